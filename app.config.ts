@@ -1,0 +1,152 @@
+// Lets this file import the application's settings.
+import 'tsx/cjs';
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { env } from './app/services/settings';
+import { withNativeDetails } from './scripts/nativeDetails';
+
+/**
+ * The phone projects are generated from this (`npx expo prebuild`) and never edited by hand. What
+ * differs between deployments comes from the variables that `.env.example` lists.
+ */
+
+const cameraText =
+  'Noverra uses the camera for video consultations and to photograph reports and prescriptions.';
+const microphoneText =
+  'Noverra uses the microphone so that you and your doctor can hear each other.';
+const photosText =
+  'Noverra opens your photos so that you can add reports and prescriptions to an appointment.';
+
+/** Hosts whose https links open in the application, once their sites name it as theirs. */
+function linkHosts(): string[] {
+  const pages = [env.url, env.displayUrl, env.muSharePath, env.knowledgeCenterPatient];
+  const hosts = pages
+    .filter((address) => address.startsWith('https://'))
+    .map((address) => new URL(address).host);
+  return [...new Set([...hosts, env.doctorContentHost, env.shortLinkDomain])];
+}
+
+/** Crash reports and analytics need the service's own files for both systems; without them there are none. */
+const androidServiceFile = process.env.NOVERRA_GOOGLE_SERVICES_JSON;
+const iosServiceFile = process.env.NOVERRA_GOOGLE_SERVICE_INFO_PLIST;
+const crashReportPlugins: ExpoConfig['plugins'] =
+  androidServiceFile && iosServiceFile
+    ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics']
+    : [];
+
+const socialClientToken = process.env.NOVERRA_FB_CLIENT_TOKEN;
+const socialPlugins: ExpoConfig['plugins'] =
+  env.fb_app_id && socialClientToken
+    ? [
+        [
+          'react-native-fbsdk-next',
+          {
+            appID: env.fb_app_id,
+            clientToken: socialClientToken,
+            displayName: 'Noverra',
+            autoLogAppEventsEnabled: true,
+            advertiserIDCollectionEnabled: true,
+          },
+        ],
+      ]
+    : [];
+
+const application: ExpoConfig = {
+  name: 'Noverra',
+  slug: 'noverra',
+  scheme: 'nvr',
+  orientation: 'default',
+  icon: './app/assets/icon/icon.png',
+  ios: {
+    bundleIdentifier: process.env.NOVERRA_IOS_BUNDLE_IDENTIFIER || 'com.noverra.app',
+    supportsTablet: true,
+    userInterfaceStyle: 'light',
+    associatedDomains: linkHosts().map((host) => `applinks:${host}`),
+    config: { usesNonExemptEncryption: false },
+    googleServicesFile: iosServiceFile,
+    infoPlist: {
+      // Saved files show up in the Files application.
+      UIFileSharingEnabled: true,
+      LSSupportsOpeningDocumentsInPlace: true,
+      // The system answers whether it can open an address only for schemes that are named here.
+      LSApplicationQueriesSchemes: ['tel', 'sms', 'mailto'],
+      // A notice's launch URL goes to the notice handler; as a link it would arrive a second time.
+      OneSignal_suppress_launch_urls: true,
+    },
+  },
+  android: {
+    package: process.env.NOVERRA_ANDROID_PACKAGE || 'com.noverra.app',
+    // Patients' records must not travel to somebody's cloud storage.
+    allowBackup: false,
+    adaptiveIcon: {
+      foregroundImage: './app/assets/icon/adaptive.png',
+      monochromeImage: './app/assets/icon/monochrome.png',
+      backgroundColor: '#17BAE0',
+    },
+    permissions: [
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.POST_NOTIFICATIONS',
+    ],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    googleServicesFile: androidServiceFile,
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: linkHosts().map((host) => ({ scheme: 'https', host })),
+      },
+    ],
+  },
+  web: { favicon: './app/assets/icon/favicon.png' },
+  plugins: [
+    [
+      'onesignal-expo-plugin',
+      {
+        // Xcode puts in "production" when it packs a build for the store.
+        mode: 'development',
+        smallIcons: ['./app/assets/icon/notification.png'],
+        smallIconAccentColor: '#17BAE0',
+        disableLocation: true,
+      },
+    ],
+    [
+      'expo-splash-screen',
+      { image: './app/assets/icon/splash.png', imageWidth: 120, backgroundColor: '#56CDE8' },
+    ],
+    [
+      'expo-camera',
+      {
+        cameraPermission: cameraText,
+        microphonePermission: microphoneText,
+        recordAudioAndroid: true,
+        barcodeScannerEnabled: false,
+      },
+    ],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: photosText,
+        cameraPermission: cameraText,
+        microphonePermission: microphoneText,
+      },
+    ],
+    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          useFrameworks: 'static',
+          forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics'],
+        },
+      },
+    ],
+    ...crashReportPlugins,
+    ...socialPlugins,
+  ],
+};
+
+/** Version and description come from `package.json`. */
+export default ({ config }: ConfigContext) => withNativeDetails({ ...config, ...application });

@@ -1,0 +1,94 @@
+import { type ReactElement, useState } from 'react';
+import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { palette, typography } from '../core/theme';
+import { OptionList } from './OptionList';
+import { Picture, type PictureSource } from './Picture';
+
+interface Props extends Omit<TextInputProps, 'style'> {
+  data?: readonly any[];
+  /** Called with the position of the chosen element. */
+  onSelect?: (index: number) => void;
+  itemLayout: (item: any) => ReactElement;
+  iconRight?: PictureSource;
+  onIconPress?: () => void;
+  /** Taken for callers that keep their list here; nothing reads them. */
+  setValue?: unknown;
+  items?: unknown;
+  setData?: unknown;
+}
+
+/** A text field with suggestions under it while it has the focus. */
+export function Autocomplete({
+  data = [],
+  onSelect,
+  itemLayout,
+  iconRight,
+  onIconPress,
+  setValue: _setValue,
+  items: _items,
+  setData: _setData,
+  ...rest
+}: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <View>
+      <View style={styles.row}>
+        <TextInput
+          accessibilityLabel={rest.placeholder}
+          placeholderTextColor={palette.warmGrey}
+          {...rest}
+          style={styles.input}
+          onFocus={(event) => {
+            setIsOpen(true);
+            rest.onFocus?.(event);
+          }}
+        />
+        {iconRight !== undefined && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Search"
+            style={styles.icon}
+            onPress={onIconPress}
+          >
+            <Picture source={iconRight} size={20} style={styles.picture} />
+          </Pressable>
+        )}
+      </View>
+      {isOpen && data.length > 0 && (
+        <OptionList
+          options={data.map((item, index) => ({
+            label: typeof item === 'string' ? item : `Suggestion ${index + 1}`,
+            content: itemLayout(item),
+          }))}
+          onPick={(index) => {
+            setIsOpen(false);
+            onSelect?.(index);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: palette.warmGrey12,
+    backgroundColor: palette.white,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingHorizontal: 12,
+    fontFamily: typography.primary,
+    fontSize: 16,
+    color: palette.black,
+  },
+  icon: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 20, height: 20 },
+});

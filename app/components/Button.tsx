@@ -1,0 +1,135 @@
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type ImageStyle,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { palette, typography } from '../core/theme';
+import { Picture, type PictureSource } from './Picture';
+import { Text } from './Text';
+
+const pill: ViewStyle = {
+  borderRadius: 30,
+  alignItems: 'center',
+  justifyContent: 'center',
+  overflow: 'hidden',
+};
+
+interface Variant {
+  container: ViewStyle;
+  label: TextStyle;
+}
+
+const variants: Record<string, Variant> = {
+  solid: {
+    container: { ...pill, height: 48, paddingHorizontal: 16, backgroundColor: palette.primary },
+    label: { color: palette.white, fontFamily: typography.secondary, fontSize: 16 },
+  },
+  /** The quieter button beside a solid one. */
+  secondary: {
+    container: {
+      ...pill,
+      height: 48,
+      paddingHorizontal: 16,
+      borderWidth: 1.5,
+      borderColor: palette.primary,
+      backgroundColor: palette.white,
+    },
+    label: { color: palette.navyTwo, fontFamily: typography.secondary, fontSize: 16 },
+  },
+  link: {
+    container: { ...pill, padding: 0, alignItems: 'flex-start' },
+    label: { padding: 0, fontSize: 15, textDecorationLine: 'underline' },
+  },
+  outline: {
+    container: {
+      ...pill,
+      height: 48,
+      paddingHorizontal: 16,
+      borderWidth: 2,
+      borderColor: palette.primary,
+      backgroundColor: 'white',
+    },
+    label: { fontSize: 15 },
+  },
+};
+
+export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  variant?: 'solid' | 'secondary' | 'link' | 'outline';
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  children?: ReactNode;
+  disabled?: boolean;
+  /** Shows a spinner instead of the content. Presses still count: set `disabled` to refuse them. */
+  loading?: boolean;
+  icon?: PictureSource;
+  iconStyle?: StyleProp<ImageStyle>;
+  rightIcon?: PictureSource;
+  rightIconStyle?: StyleProp<ImageStyle>;
+}
+
+export function Button({
+  variant = 'solid',
+  title,
+  style,
+  textStyle,
+  children,
+  disabled = false,
+  loading = false,
+  icon,
+  iconStyle,
+  rightIcon,
+  rightIconStyle,
+  ...rest
+}: ButtonProps) {
+  const preset = variants[variant] ?? variants.solid;
+  const container = StyleSheet.flatten([preset.container, style, disabled && styles.disabled]);
+  const label = StyleSheet.flatten([preset.label, disabled && styles.disabledLabel, textStyle]);
+  const glyph = { size: 20, color: label.color as string | undefined };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      accessibilityState={{ disabled, busy: loading }}
+      hitSlop={variant === 'link' ? 12 : undefined}
+      {...rest}
+      disabled={disabled}
+      android_ripple={{ color: 'white' }}
+      style={({ pressed }) => [container, pressed && styles.pressed]}
+    >
+      {/* The content keeps its place under the spinner, so that the button keeps its width. */}
+      <View style={[styles.content, loading && styles.hidden]} aria-hidden={loading}>
+        {icon !== undefined && <Picture source={icon} {...glyph} style={iconStyle} />}
+        {children ?? <Text style={label}>{title}</Text>}
+        {rightIcon !== undefined && (
+          <Picture source={rightIcon} {...glyph} style={rightIconStyle} />
+        )}
+      </View>
+      {loading && (
+        <ActivityIndicator
+          style={StyleSheet.absoluteFill}
+          color={
+            variant === 'link' || variant === 'secondary' || variant === 'outline'
+              ? palette.primary
+              : palette.white
+          }
+        />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  hidden: { opacity: 0 },
+  pressed: { opacity: 0.85 },
+  disabled: { backgroundColor: palette.silverTwo, borderColor: palette.silverTwo },
+  disabledLabel: { color: palette.white },
+});

@@ -1,0 +1,34 @@
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '../core/hooks';
+import type { AppNavigation } from '../core/navigate';
+import { palette } from '../core/theme';
+
+const SelectDoctorAccountBttn = lazy(async () => ({
+  default: (await import('../screens/dashboard/parts/SelectDoctorAccountBttn'))
+    .SelectDoctorAccountBttn,
+}));
+
+interface Props {
+  isStaff?: boolean;
+  navigation?: AppNavigation;
+}
+
+/** The doctor-account selector as headers show it; nothing in a clinic without doctor accounts. */
+export function DoctorSelector({ isStaff, navigation }: Props) {
+  const hasDoctors = useAppSelector(
+    (state) => state.ClinicModuleReducer.allDoctorAccounts.length > 0,
+  );
+  if (!hasDoctors) return null;
+  return (
+    <View style={styles.frame}>
+      <Suspense fallback={null}>
+        <SelectDoctorAccountBttn isStaff={isStaff} navigation={navigation} />
+      </Suspense>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: 1, borderRadius: 25, borderColor: palette.primary },
+});

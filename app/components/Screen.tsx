@@ -1,0 +1,142 @@
+import { lazy, type ReactNode, Suspense, useCallback, useEffect, useRef } from 'react';
+import {
+  ScrollView,
+  StatusBar,
+  type StatusBarStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { AppNavigation } from '../core/navigate';
+import { color } from '../core/theme';
+import { KeyboardAvoider } from './KeyboardAvoider';
+import { menuFlags, refreshMenuFlags } from './menuFlags';
+import { scrollToFocusedInput } from './scrollToFocusedInput';
+import { useInsets } from './useInsets';
+
+const MenuButton = lazy(async () => ({
+  default: (await import('../screens/dashboard/parts/MenuButton')).MenuButton,
+}));
+
+const offsets: Record<string, number> = { none: 0 };
+
+export interface ScreenContainerProps {
+  /** "scroll" scrolls; everything else stands still. */
+  variant?: string;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  backgroundColor?: string;
+  statusBar?: StatusBarStyle;
+  /** No room for notches and bars of the device. */
+  unsafe?: boolean;
+  /** Room for the status bar, on a fixed screen that draws no header. */
+  withOutHeader?: boolean;
+  keyboardOffset?: string;
+  showMenu?: boolean;
+  isPatient?: boolean;
+  /** The route name of this screen in the side menu's `MenuItems`. */
+  currrentScene?: string;
+  onNavigate?: AppNavigation;
+}
+
+/** The outermost element of a screen. */
+export function Screen({
+  variant,
+  children,
+  style,
+  backgroundColor = '#f4f4f4',
+  statusBar = 'light-content',
+  unsafe = false,
+  withOutHeader = false,
+  keyboardOffset = 'none',
+  showMenu = false,
+  isPatient,
+  currrentScene,
+  onNavigate,
+}: ScreenContainerProps) {
+  useEffect(refreshMenuFlags);
+  const insets = useInsets();
+  const scrolls = variant === 'scroll';
+  const padding = {
+    paddingTop: !unsafe && !scrolls && withOutHeader ? insets.top : 0,
+    paddingRight: unsafe ? 0 : insets.right,
+    paddingBottom: unsafe ? 0 : insets.bottom,
+    paddingLeft: unsafe ? 0 : insets.left,
+  };
+  const background = { backgroundColor };
+  const offset = offsets[keyboardOffset];
+
+  return (
+    <View style={styles.screen}>
+      {scrolls ? (
+        <ScrollingContent offset={offset} style={background} padding={padding}>
+          <View style={[styles.scrolled, style]}>{children}</View>
+        </ScrollingContent>
+      ) : (
+        <>
+          <StatusBar barStyle={statusBar} backgroundColor={color.primary} />
+          <KeyboardAvoider style={[styles.screen, background]} offset={offset}>
+            <View style={[styles.fixed, style, padding]}>{children}</View>
+          </KeyboardAvoider>
+        </>
+      )}
+      {showMenu && onNavigate && (
+        <Suspense fallback={null}>
+          <MenuButton
+            isPatient={isPatient}
+            currrentScene={currrentScene}
+            onNavigate={onNavigate}
+            {...menuFlags}
+          />
+        </Suspense>
+      )}
+    </View>
+  );
+}
+
+interface ScrollingContentProps {
+  offset?: number;
+  style: ViewStyle;
+  padding: ViewStyle;
+  children: ReactNode;
+}
+
+function ScrollingContent({ offset, style, padding, children }: ScrollingContentProps) {
+  const scroll = useRef<ScrollView>(null);
+  const scrolledBy = useRef(0);
+  const showFocusedInput = useCallback(
+    () => scrollToFocusedInput(scroll.current, scrolledBy.current),
+    [],
+  );
+  return (
+    <KeyboardAvoider style={[styles.screen, style]} offset={offset} onRaised={showFocusedInput}>
+      <ScrollView
+        ref={scroll}
+        nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={(event) => {
+          scrolledBy.current = event.nativeEvent.contentOffset.y;
+        }}
+        style={[styles.screen, style]}
+        contentContainerStyle={[styles.scrollContent, padding]}
+      >
+        {children}
+      </ScrollView>
+    </KeyboardAvoider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fixed: {
+    width: '100%',
+    height: '100%',
+    alignItems: 'stretch',
+    justifyContent: 'flex-start',
+  },
+  scrollContent: { flexGrow: 1 },
+  scrolled: { flexGrow: 1, alignItems: 'stretch', justifyContent: 'flex-start' },
+});

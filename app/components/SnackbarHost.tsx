@@ -1,0 +1,54 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Snackbar } from '../core/snackbar';
+import { Appear } from './Appear';
+import { SnackbarView } from './SnackbarView';
+import { useInsets } from './useInsets';
+
+/** The hosts that are open, oldest first: the last one lies above the others and draws. */
+let hosts: object[] = [];
+const watchers = new Set<() => void>();
+
+function setHosts(next: object[]): void {
+  hosts = next;
+  for (const watcher of [...watchers]) watcher();
+}
+
+function watchHosts(watcher: () => void): () => void {
+  watchers.add(watcher);
+  return () => {
+    watchers.delete(watcher);
+  };
+}
+
+/** Draws the application's snackbar. The root and every system modal hold one. */
+export function SnackbarHost() {
+  const [self] = useState(() => ({}));
+  useEffect(() => {
+    setHosts([...hosts, self]);
+    return () => setHosts(hosts.filter((host) => host !== self));
+  }, [self]);
+
+  const isNewest = useSyncExternalStore(watchHosts, () => hosts[hosts.length - 1] === self);
+  const message = useSyncExternalStore(Snackbar.watch, Snackbar.current);
+  const { bottom } = useInsets();
+  if (!isNewest || !message) return null;
+
+  return (
+    <View style={[styles.layer, { bottom: bottom + 16 }]} pointerEvents="box-none">
+      <Appear key={message.id} style={styles.bar}>
+        <SnackbarView message={message} />
+      </Appear>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', left: 16, right: 16, zIndex: 1000000, alignItems: 'center' },
+  bar: {
+    width: '100%',
+    maxWidth: 560,
+    borderRadius: 8,
+    boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
+  },
+});

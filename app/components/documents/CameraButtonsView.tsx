@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { emptyFunction } from '../../core/snackbar';
+import { palette } from '../../core/theme';
+import { Icon, type IconName } from '../Icon';
+import { TouchableImageWithContainer } from '../TouchableImageWithContainer';
+
+interface Props {
+  onPressCross?: () => void;
+  onClickCircle?: () => void;
+  onSwitchCamera?: () => void;
+}
+
+/** Close, take the photo, turn the camera round. */
+export function CameraButtonsView({
+  onPressCross = emptyFunction,
+  onClickCircle = emptyFunction,
+  onSwitchCamera = emptyFunction,
+}: Props) {
+  return (
+    <View style={styles.bar}>
+      <RoundButton label="Close" icon="close" onPress={onPressCross} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Take Photo"
+        style={({ pressed }) => [styles.shutter, pressed && styles.pressed]}
+        onPress={onClickCircle}
+      >
+        <View style={styles.disc} />
+      </Pressable>
+      <RoundButton label="Switch camera" icon="camera-flip-outline" onPress={onSwitchCamera} />
+    </View>
+  );
+}
+
+interface RoundButtonProps {
+  label: string;
+  icon: IconName;
+  onPress: () => void;
+}
+
+export const RoundButton = ({ label, icon, onPress }: RoundButtonProps) => (
+  <TouchableImageWithContainer
+    accessibilityLabel={label}
+    imageSource={<Icon name={icon} size={22} color={palette.white} />}
+    containerStyle={styles.round}
+    onPress={onPress}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 190,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 64,
+  },
+  round: { width: 40, height: 40, borderRadius: 20, backgroundColor: palette.brownishGrey },
+  shutter: {
+    width: 74,
+    height: 74,
+    padding: 8,
+    borderRadius: 37,
+    backgroundColor: palette.warmGrey2,
+  },
+  pressed: { opacity: 0.7 },
+  disc: { flex: 1, borderRadius: 29, backgroundColor: palette.white },
+});

@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '../../core/hooks';
+import { GlobalLoader } from '../../core/loaders';
+import type { ScreenProps } from '../../core/navigate';
+import { printIncomingFile } from '../../core/print';
+import { showSnackBar } from '../../core/snackbar';
+import { palette } from '../../core/theme';
+import { UserData } from '../../core/userData';
+import { PdfView } from '../../platform/pdfView';
+import { ZoomImage } from '../../platform/zoomImage';
+import { downloadFileFromBase64Url, downloadFileFromPreSignedUrl } from '../../services/downloads';
+import { Screen } from '../Screen';
+import { Text } from '../Text';
+import { useBackButton } from '../useBackButton';
+import { useWindowSize } from '../useWindowSize';
+import { FileViewHeader } from './FileViewHeader';
+import type { FileObj } from './fileRecord';
+import { prescribingDoctor } from './prescribingDoctor';
+import { UploadButton } from './UploadButton';
+import { uploadPreviewed } from './upload';
+
+interface Params {
+  /** A link or a local file; not given for Base64 content. */
+  incomingURL?: string;
+  incomingType?: string;
+  incomingFileName?: string;
+  /** Looked at before it is uploaded. */
+  isPreview?: boolean;
+  /** The record to upload, or with `isBase64` a PDF's content. */
+  fileData?: FileObj | string;
+  isBase64?: boolean;
+  appointment_id?: string;
+  isDoctor?: boolean;
+  doctorId?: string;
+  isReceiver?: boolean;
+  prescriptionsAlreadyShared?: boolean;
+  refreshMyCard?: () => void;
+}
+
+/** One PDF or picture on the whole screen. */
+export function Fileview({ navigation, route }: ScreenProps<Params>) {
+  const [params] = useState(route.params ?? {});
+  const { incomingURL = '', incomingType = '', incomingFileName = '', isPreview = false } = params;
+  const { fileData, isBase64 = false } = params;
+  const isAdminDoctor = useAppSelector((state) => state.ClinicModuleReducer.isAdminDoctor);
+  const isPdf = incomingType.toLowerCase() === 'pdf';
+  const content = isBase64 ? String(fileData) : '';
+  const record = typeof fileData === 'object' ? fileData : null;
+
+  const close = () => navigation.goBack();
+  useBackButton(() => {
+    close();
+    return true;
+  });
+
+  const print = async () => {
+    if (!isBase64) return printIncomingFile(incomingURL, isPdf);
+    GlobalLoader.showLoader();
+    const path = await downloadFileFromBase64Url(content, true).catch(() => '');
+    GlobalLoader.hideLoader();
+    if (path) await printIncomingFile(path, true);
+  };
+
+  const download = async () => {
+    try {
+      if (isBase64) await downloadFileFromBase64Url(content);
+      else await downloadFileFromPreSignedUrl(incomingFileName, incomingType, incomingURL);
+      showSnackBar('File Downloaded Successfully', palette.successColor);
+    } catch {
+      showSnackBar('File not download', palette.lightRed);
+    }
+  };
+
+  const upload = (file: FileObj) => {
+    void uploadPreviewed(
+      file,
+      {
+        appointmentId: params.appointment_id ?? '',
+        isDoctor: params.isDoctor,
+        isReceiver: params.isReceiver,
+        doctorId: prescribingDoctor(UserData, isAdminDoctor, params.doctorId),
+        isAlreadyShared: params.prescriptionsAlreadyShared,
+      },
+      params.refreshMyCard,
+    );
+    close();
+  };
+
+  return (
+    <Screen backgroundColor={palette.blackTwo} withOutHeader>
+      <FileViewHeader
+        name={incomingFileName}
+        onPrint={isPreview ? undefined : print}
+        onDownload={isPreview ? undefined : download}
+        onClose={close}
+      />
+      <FileBody
+        isPdf={isBase64 || isPdf}
+        source={isBase64 ? `data:application/pdf;base64,${content}` : incomingURL}
+        name={incomingFileName}
+      />
+      {isPreview && record && <UploadButton onPress={() => upload(record)} />}
+    </Screen>
+  );
+}
+
+function FileBody({ isPdf, source, name }: { isPdf: boolean; source: string; name: string }) {
+  const { screenHeight, screenWidth } = useWindowSize();
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const events = { onLoad: () => setState('shown'), onError: () => setState('failed') };
+  return (
+    <View style={styles.body}>
+      {state === 'loading' && (
+        <ActivityIndicator
+          size="large"
+          color={palette.primary}
+          accessibilityLabel="Loading"
+          style={styles.centre}
+        />
+      )}
+      {state === 'failed' && (
+        <View style={[styles.centre, styles.message]}>
+          <Text style={styles.text}>This file could not be opened</Text>
+        </View>
+      )}
+      {isPdf ? (
+        <PdfView source={source} style={styles.pdf} {...events} />
+      ) : (
+        <ZoomImage
+          uri={source}
+          width={Math.round(screenWidth)}
+          height={Math.round(screenHeight)}
+          minZoom={0.5}
+          maxZoom={1.5}
+          zoomStep={0.5}
+          inset={10}
+          accessibilityLabel={name}
+          style={styles.picture}
+          {...events}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: palette.darkGrey,
+  },
+  centre: { position: 'absolute', alignSelf: 'center' },
+  message: { padding: 25 },
+  text: { color: palette.white, textAlign: 'center' },
+  pdf: { flex: 1, width: '100%' },
+  picture: { flex: 1, width: '100%' },
+});

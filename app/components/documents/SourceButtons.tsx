@@ -1,0 +1,58 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { palette, typography } from '../../core/theme';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+import { useWindowSize } from '../useWindowSize';
+import type { FileSource } from './pickFile';
+
+const sources: readonly [FileSource, IconName][] = [
+  ['Document', 'file-document-outline'],
+  ['Camera', 'camera-outline'],
+  ['Gallery', 'image-multiple-outline'],
+];
+
+/** Where a new file can come from. */
+export function SourceButtons({ onPress }: { onPress: (source: FileSource) => void }) {
+  const { isTablet } = useWindowSize();
+  return (
+    <View style={[styles.row, isTablet && styles.tabletRow]}>
+      {sources.map(([name, icon]) => (
+        <Pressable
+          key={name}
+          accessibilityRole="button"
+          accessibilityLabel={name}
+          hitSlop={8}
+          style={({ pressed }) => [styles.source, pressed && styles.pressed]}
+          onPress={() => onPress(name)}
+        >
+          <View style={styles.picture}>
+            <Icon name={icon} size={28} />
+          </View>
+          <Text style={styles.name}>{name}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 20,
+    marginBottom: 20,
+  },
+  tabletRow: { justifyContent: 'space-around', marginBottom: 30 },
+  source: { alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  picture: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: palette.lightPrimary1,
+  },
+  name: { marginTop: 10, fontFamily: typography.secondary },
+});

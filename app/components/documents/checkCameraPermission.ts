@@ -1,0 +1,43 @@
+import { isIOS } from '../../core/device';
+import { callCloudwatchErro } from '../../core/errorReport';
+import { showSnackBar } from '../../core/snackbar';
+import { checkPermission, requestPermission, requestPermissions } from '../../platform/permissions';
+import { errorText } from './pickFile';
+
+export const logCameraIssue = (text: string) => callCloudwatchErro(text, 'camera_issue');
+
+const BLOCKED = 'Camera permission blocked';
+
+function sayBlocked(): void {
+  showSnackBar(BLOCKED);
+  logCameraIssue(BLOCKED);
+}
+
+async function askOnIOS(): Promise<void> {
+  let answer = await checkPermission('camera');
+  if (answer === 'unavailable') {
+    logCameraIssue('This feature is not available on this device / in this context');
+    return;
+  }
+  if (answer === 'denied') {
+    answer = await requestPermission('camera');
+    if (answer === 'unavailable') {
+      logCameraIssue('This feature is not available (on this device / in this context)');
+    }
+  }
+  if (answer === 'denied' || answer === 'blocked') sayBlocked();
+}
+
+async function askOnAndroid(): Promise<void> {
+  const { camera } = await requestPermissions(['camera', 'storageRead', 'storageWrite']);
+  if (camera !== 'granted') sayBlocked();
+}
+
+/** Makes sure that the camera may be used, and tells the user when it may not. Never rejects. */
+export async function checkCameraPermission(): Promise<void> {
+  try {
+    await (isIOS ? askOnIOS() : askOnAndroid());
+  } catch (error) {
+    logCameraIssue(`${isIOS ? 'Error is :' : 'Error requesting permissions'}${errorText(error)}`);
+  }
+}

@@ -1,0 +1,52 @@
+import { MAX_UPLOAD_FILE_SIZE_IN_BYTES } from '../../core/constants';
+import { isIOS } from '../../core/device';
+import { callCloudwatchErro } from '../../core/errorReport';
+import { fileTypesToUpload } from '../../core/fileTypes';
+import { showSnackBar } from '../../core/snackbar';
+import { palette } from '../../core/theme';
+import { pickDocument } from '../../platform/documentPicker';
+import { pickPhoto, takePhoto } from '../../platform/photos';
+import type { PickedFile } from './fileRecord';
+
+export type FileSource = 'Document' | 'Camera' | 'Gallery';
+
+/** The square into which iOS fits a cropped photo. Android keeps its size. */
+export const photoSize = isIOS ? { width: 1000, height: 1000 } : undefined;
+
+/** How the remote log names a source that failed. */
+const logNames: Partial<Record<FileSource, [text: string, key: string]>> = {
+  Document: ['Document View', 'Document View'],
+  Gallery: ['choosePhotoFromGallery', 'Gallery View'],
+};
+
+/** An error as the remote log takes it. */
+export const errorText = (error: unknown): string =>
+  JSON.stringify(error instanceof Error ? error.message : String(error));
+
+const pickers: Record<FileSource, (window: Window) => Promise<PickedFile | null>> = {
+  Document: () => pickDocument(fileTypesToUpload),
+  Camera: () => takePhoto({ crop: true, quality: 1, ...photoSize }),
+  // Android's pictures come through its document picker.
+  Gallery: (window) => (isIOS ? pickPhoto({ ...window, quality: 1 }) : pickDocument(['image/*'])),
+};
+
+interface Window {
+  width: number;
+  height: number;
+}
+
+/** Lets the user choose or take one file. Null when there is none, whatever the reason. */
+export async function pickFile(source: FileSource, window: Window): Promise<PickedFile | null> {
+  try {
+    return await pickers[source](window);
+  } catch (error) {
+    const [text, key] = logNames[source] ?? [];
+    if (key) callCloudwatchErro(`Error to Upload PDF ${text} ${errorText(error)}`, key);
+    return null;
+  }
+}
+
+export const isTooLarge = ({ size }: PickedFile): boolean => size > MAX_UPLOAD_FILE_SIZE_IN_BYTES;
+
+export const sayTooLarge = () =>
+  showSnackBar('File cannot be greater than 20 MB', palette.lightRed);

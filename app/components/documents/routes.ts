@@ -1,0 +1,9 @@
+import { type FeatureRoutes, screen } from '../../core/screenLoader';
+
+export const documentRoutes: FeatureRoutes = {
+  FileViewer: screen(() => import('./Fileview'), 'Fileview'),
+  CameraViewAndPreviewScreen: screen(
+    () => import('./CameraViewAndPreview'),
+    'CameraViewAndPreview',
+  ),
+};

@@ -1,0 +1,52 @@
+import { readServerDateTime } from '../../core/times';
+import { afterLast, type FileObj } from './fileRecord';
+
+/** A document as a list of the backend has it. */
+export type StoredDocument = Record<string, any>;
+
+/** India is 5 h 30 min ahead of UTC. */
+const INDIA_SHIFT_MS = 19_800_000;
+
+const trimmed = (value: unknown): string => String(value ?? '').trim();
+
+function common(stored: StoredDocument) {
+  return {
+    name: trimmed(stored.document_title),
+    size: trimmed(stored.file_size),
+    dateUploaded: readServerDateTime(trimmed(stored.created_at)),
+    preSignedUrl: trimmed(stored.presigned_url),
+  };
+}
+
+export const appointmentDocument = (stored: StoredDocument): FileObj => ({
+  ...common(stored),
+  type: afterLast(trimmed(stored.document_path), '.'),
+  documentId: trimmed(stored.document_id),
+  appointment_id: stored.appointment_id,
+  document_path: stored.document_path,
+  isFromDoctor: stored.uploaded_by === 'Doctor',
+});
+
+/** What the guest of a three-way consultation has attached. */
+export const guestDocument = (stored: StoredDocument): FileObj => ({
+  ...common(stored),
+  type: afterLast(trimmed(stored.file_path), '.'),
+  documentId: trimmed(stored.id),
+});
+
+/** A prescription on paper. Its times are India times. */
+export function manualPrescription(stored: StoredDocument): FileObj {
+  const record = common(stored);
+  return {
+    ...record,
+    type: afterLast(record.name, '.').toUpperCase(),
+    dateUploaded: new Date(record.dateUploaded.getTime() - INDIA_SHIFT_MS),
+    documentId: trimmed(stored.document_id),
+    docPath: stored.document_path,
+    isRemoveDelete: true,
+  };
+}
+
+/** The records of a reply's list; none when it has no list. */
+export const recordsOf = (list: unknown, toRecord: (stored: StoredDocument) => FileObj) =>
+  Array.isArray(list) ? list.map(toRecord) : [];

@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react';
+import type { FileObj } from './fileRecord';
+import { countFile, releaseFile } from './upload';
+
+/**
+ * Files that were picked and wait until their drawer closes. However it goes, what still waits is
+ * then sent; only `drop` gives it up.
+ */
+export function useUploadQueue(send: (file: FileObj) => void) {
+  const [files, setFiles] = useState<readonly FileObj[]>([]);
+  const [waiting] = useState(() => new Set<FileObj>());
+  const isOpen = useRef(true);
+  const newestSend = useRef(send);
+  newestSend.current = send;
+
+  const sendAll = () => {
+    const all = [...waiting];
+    waiting.clear();
+    for (const file of all) newestSend.current(file);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only for the moment at which the drawer goes
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      sendAll();
+    };
+  }, []);
+
+  return {
+    files,
+    sendAll,
+    isWaiting: (file: FileObj) => waiting.has(file),
+    add(file: FileObj) {
+      countFile();
+      waiting.add(file);
+      setFiles((before) => [...before, file]);
+      // A photo may come from a screen for which the drawer has closed.
+      if (!isOpen.current) sendAll();
+    },
+    remove(file: FileObj) {
+      if (!waiting.delete(file)) return;
+      releaseFile();
+      setFiles((before) => before.filter((other) => other !== file));
+    },
+    drop() {
+      waiting.forEach(releaseFile);
+      waiting.clear();
+      setFiles([]);
+    },
+  };
+}

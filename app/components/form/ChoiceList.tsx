@@ -1,0 +1,82 @@
+import {
+  ActivityIndicator,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { palette } from '../../core/theme';
+import { Text } from '../Text';
+
+export interface Choice {
+  label: string;
+  /** Its position in the owner's list. */
+  index: number;
+  isGray?: boolean;
+  isDisabled?: boolean;
+}
+
+interface Props {
+  choices: Choice[];
+  onChoose: (index: number) => void;
+  isLoading?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** The short list of a choice field, floating over the content below the field. */
+export function ChoiceList({ choices, onChoose, isLoading = false, style, textStyle }: Props) {
+  return (
+    <View accessibilityRole="menu" style={[styles.frame, style]}>
+      <ScrollView style={styles.list} nestedScrollEnabled keyboardShouldPersistTaps="always">
+        {choices.map(({ label, index, isGray, isDisabled = false }) => (
+          <Pressable
+            key={index}
+            accessibilityRole="menuitem"
+            accessibilityLabel={label}
+            aria-disabled={isDisabled}
+            disabled={isDisabled}
+            onPress={() => onChoose(index)}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            <Text
+              numberOfLines={2}
+              style={[styles.label, (isGray || isDisabled) && styles.gray, textStyle]}
+            >
+              {label}
+            </Text>
+          </Pressable>
+        ))}
+        {choices.length === 0 && isLoading && (
+          <ActivityIndicator
+            size="small"
+            color={palette.primary}
+            accessibilityLabel="Loading"
+            style={styles.busy}
+          />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    top: 66,
+    width: '100%',
+    zIndex: 999999,
+    borderRadius: 4,
+    backgroundColor: palette.white,
+    boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
+  },
+  list: { maxHeight: 180, borderRadius: 4, backgroundColor: palette.white },
+  row: { height: 50, paddingHorizontal: 20, justifyContent: 'center' },
+  pressed: { backgroundColor: palette.highlightedBG },
+  label: { fontSize: 16 },
+  gray: { color: palette.warmGrey12 },
+  busy: { marginVertical: 10 },
+});

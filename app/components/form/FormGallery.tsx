@@ -1,0 +1,214 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { showSnackBar } from '../../core/snackbar';
+import { AgePicker } from '../AgePicker';
+import { Button } from '../Button';
+import { DOBPicker } from '../DateOfBirthPicker';
+import { DropDownInput } from '../DropDownInput';
+import { DynamicCrossModal } from '../DynamicCrossModal';
+import { FloatingTitleTextInputField } from '../FloatingTitleTextInputField';
+import { Section } from '../gallery/Section';
+import { Text } from '../Text';
+import { BottomPopupModal } from '../tabs/BottomPopupModal';
+import { TabbedComponent as CardTabs } from '../tabs/CardTabs';
+import { NavigationHeader } from '../tabs/NavigationHeader';
+import { TabbedComponent as ResponsiveTabs } from '../tabs/ResponsiveTabs';
+import { ShowMoreText } from '../tabs/ShowMoreText';
+import { TwoTabHeader } from '../tabs/TwoTabHeader';
+import { MobileNumberTF } from './MobileNumberTF';
+
+function Fields() {
+  const [texts, setTexts] = useState<Record<string, string>>({
+    fee: '₹ 800',
+    uhid: 'SNJ004512',
+    years: '36',
+    note: 'Knee pain since last week, worse when climbing stairs',
+  });
+  const [phone, setPhone] = useState('9845023817');
+  const field = (attrName: string) => ({
+    attrName,
+    value: texts[attrName] ?? '',
+    updateMasterState: (name: string, text: string) => setTexts({ ...texts, [name]: text }),
+    noAutoFocus: true,
+  });
+  return (
+    <Section title="Fields">
+      <FloatingTitleTextInputField {...field('name')} title="Patient Name" isRequired />
+      <FloatingTitleTextInputField {...field('fee')} title="Consultation Fee" />
+      <FloatingTitleTextInputField
+        {...field('email')}
+        title="Email"
+        error="Please enter an email"
+      />
+      <MobileNumberTF value={phone} valueChanged={setPhone} autofocus={false} />
+      <MobileNumberTF
+        value="98450"
+        valueChanged={() => {}}
+        autofocus={false}
+        error="Please enter valid phone number"
+      />
+      <FloatingTitleTextInputField {...field('uhid')} title="UHID" isEditable={false} />
+      <FloatingTitleTextInputField {...field('state')} title="Karnataka" isEditable={false} />
+      <View style={styles.row}>
+        <FloatingTitleTextInputField {...field('years')} title="Years" isShowUpdownArrow />
+        <FloatingTitleTextInputField {...field('months')} title="Months" isShowUpdownArrow />
+        <FloatingTitleTextInputField
+          {...field('days')}
+          title="Days"
+          isShowUpdownArrow
+          isEditable={false}
+        />
+      </View>
+      <FloatingTitleTextInputField {...field('note')} title="Purpose of Consultation" multiline />
+    </Section>
+  );
+}
+
+const genders = ['Female', 'Male', 'Others'];
+const referrals = [
+  { name: 'Select a doctor' },
+  { name: 'Dr. Ananya Iyer' },
+  { name: 'Dr. Kavitha Menon', isDisabled: true },
+  { name: 'Dr. Rohan Deshmukh' },
+  { name: 'Organization' },
+];
+
+function Choices() {
+  const [gender, setGender] = useState(0);
+  const [referral, setReferral] = useState('Select a doctor');
+  return (
+    <Section title="Drop-downs">
+      <View style={[styles.dropDown, styles.above]}>
+        <DropDownInput
+          accessibilityLabel="Gender"
+          data={genders}
+          value={genders[gender]}
+          selectedIndex={gender}
+          onPress={setGender}
+          listStyle={styles.list}
+        />
+      </View>
+      <View style={[styles.dropDown, styles.aboveNext]}>
+        <DropDownInput
+          accessibilityLabel="Referred by"
+          data={referrals}
+          value={referral}
+          onPress={(_, name = '') => setReferral(name)}
+          makeFirstItemGray
+          listStyle={styles.list}
+        />
+      </View>
+      <View style={[styles.dropDown, styles.aboveLast]}>
+        <DropDownInput data={[]} value="Still loading" isLoading listStyle={styles.list} />
+      </View>
+      <View style={styles.dropDown}>
+        <DropDownInput data={genders} value="Locked" disableDropdown />
+      </View>
+    </Section>
+  );
+}
+
+function Pickers() {
+  const [open, setOpen] = useState<'age' | 'birth' | 'popup' | null>(null);
+  const [age, setAge] = useState({ years: '36', months: '', days: '' });
+  const [birth, setBirth] = useState('05/03/1990');
+  const close = () => setOpen(null);
+  return (
+    <Section title="Pickers">
+      <Button
+        variant="secondary"
+        title={`Age: ${age.years || '00'} Years`}
+        onPress={() => setOpen('age')}
+      />
+      <Button
+        variant="secondary"
+        title={`Date of Birth: ${birth}`}
+        onPress={() => setOpen('birth')}
+      />
+      <Button variant="secondary" title="Information" onPress={() => setOpen('popup')} />
+      {open === 'age' && <AgePicker age={age} setAge={setAge} hidePicker={close} />}
+      {open === 'birth' && (
+        <DOBPicker selectedDateString={birth} setDate={setBirth} hidePicker={close} />
+      )}
+      <DynamicCrossModal isModalwithCloseButton={open === 'popup'} onClose={close} hideNotch>
+        <BottomPopupModal
+          showIndicator
+          boldtext="Step 1"
+          title="Duration And Fees"
+          body="Set how long a consultation takes and what it costs"
+          close={close}
+        />
+      </DynamicCrossModal>
+    </Section>
+  );
+}
+
+const longNote =
+  'Patient reports less pain since the last visit. Continue the exercises twice a day, keep the ' +
+  'knee warm and avoid long walks on hard ground. Review after two weeks with the new X-ray.';
+const shortNote = 'A text that fits has no link.';
+
+function Tabs() {
+  const [card, setCard] = useState(0);
+  const [page, setPage] = useState(0);
+  const [isUnfolded, setIsUnfolded] = useState(true);
+  return (
+    <>
+      <Section title="Tabs and headers">
+        <View style={styles.edgeToEdge}>
+          <TwoTabHeader leftHeading="List" rightHeading="Queue" onDropdownPress={setIsUnfolded}>
+            {isUnfolded && <Text style={styles.content}>The section below the tabs</Text>}
+          </TwoTabHeader>
+          <NavigationHeader
+            title="Set Availability"
+            stack="2/3"
+            info={() => showSnackBar('How to set your availability')}
+          />
+          <NavigationHeader title="Past Prescription" hideBack hideCounter isNotShowInfo />
+        </View>
+        <ShowMoreText numberOfLines={2}>{longNote}</ShowMoreText>
+        <ShowMoreText numberOfLines={2}>{shortNote}</ShowMoreText>
+      </Section>
+      <CardTabs
+        tab1Heading="Plan Vacation"
+        tab2Heading="Upcoming Vacation"
+        onTabChanged={setCard}
+        child={<Text style={styles.content}>{card === 0 ? 'A form' : 'A list'}</Text>}
+      />
+      <ResponsiveTabs
+        isRemoveBorder
+        isRemoveMargin
+        tab1Heading="Next Appointments"
+        tab2Heading="Patient Accounts"
+        onTabChanged={setPage}
+        child={<Text style={styles.content}>{page === 0 ? 'Appointments' : 'Accounts'}</Text>}
+      />
+    </>
+  );
+}
+
+/** Every field, picker and tab switcher in every state. */
+export function FormGallery() {
+  return (
+    <View>
+      <Fields />
+      {/* Its lists reach over the next section. */}
+      <View style={styles.above}>
+        <Choices />
+      </View>
+      <Pickers />
+      <Tabs />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  dropDown: { height: 58 },
+  above: { zIndex: 3 },
+  aboveNext: { zIndex: 2 },
+  aboveLast: { zIndex: 1 },
+  list: { top: 60 },
+  edgeToEdge: { marginHorizontal: -16 },
+  content: { padding: 16, textAlign: 'center' },
+});

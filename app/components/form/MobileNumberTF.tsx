@@ -1,0 +1,81 @@
+import { type Ref, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { palette } from '../../core/theme';
+import {
+  FloatingTitleTextInputField,
+  type FloatingTitleTextInputFieldProps,
+} from '../FloatingTitleTextInputField';
+
+const PREFIX = '+91';
+const NATIONAL_DIGITS = 10;
+
+interface Props {
+  /** The national number typed so far. */
+  value: string;
+  valueChanged: (nationalNumber: string) => void;
+  hint?: string;
+  error?: string;
+  isEditable?: boolean;
+  /** The field takes the focus when it is first shown, unless this is false. */
+  autofocus?: boolean;
+  isFocused?: (focused: boolean) => void;
+  /** Applied last. */
+  otherInputProps?: Partial<FloatingTitleTextInputFieldProps>;
+  ref?: Ref<FloatingTitleTextInputField>;
+}
+
+/** A mobile number behind the country's prefix. */
+export function MobileNumberTF({
+  value,
+  valueChanged,
+  hint,
+  error = '',
+  isEditable = true,
+  autofocus = true,
+  isFocused,
+  otherInputProps,
+  ref,
+}: Props) {
+  const [emptied, setEmptied] = useState(false);
+
+  const onChange = (_: string, text: string) => {
+    const prefixBroken = text === PREFIX;
+    setEmptied(prefixBroken);
+    if (prefixBroken) Keyboard.dismiss();
+    valueChanged(text.replace(PREFIX, '').replace(' ', ''));
+  };
+
+  return (
+    <View style={styles.block}>
+      <FloatingTitleTextInputField
+        ref={ref}
+        attrName="mobileNumber"
+        title={hint || 'Mobile Number'}
+        value={emptied ? '' : `${PREFIX} ${value}`}
+        updateMasterState={onChange}
+        isRequired
+        keyboardType="number-pad"
+        maxLength={PREFIX.length + 1 + NATIONAL_DIGITS}
+        isEditable={isEditable}
+        error={error}
+        noAutoFocus={!autofocus}
+        containerActiveBorderColor={palette.primary}
+        containerInActiveBorderColor={palette.warmGrey2}
+        titleActiveColor={palette.primary}
+        containerStyle={styles.box}
+        handleOnFocus={() => {
+          setEmptied(false);
+          isFocused?.(true);
+        }}
+        handleOnBlur={() => isFocused?.(false)}
+        {...otherInputProps}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Taller only with an error below the box. */
+  block: { minHeight: 63 },
+  box: { marginVertical: 5, minHeight: 50 },
+});

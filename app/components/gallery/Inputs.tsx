@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { palette } from '../../core/theme';
+import { Autocomplete } from '../Autocomplete';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { TextField } from '../TextField';
+import { countryFlagCodeView } from '../views/countryFlagCodeView';
+import { SearchBar } from '../views/SearchBar';
+import { SearchBarWithBackBttn } from '../views/SearchBarWithBackBttn';
+import { TextInputWithLeftRightView } from '../views/TextInputWithLeftRightView';
+import { Section } from './Section';
+
+const cities = ['Bengaluru', 'Belagavi', 'Ballari'];
+
+export function Inputs() {
+  const [phone, setPhone] = useState('');
+  const [search, setSearch] = useState('Kulkarni');
+  const [city, setCity] = useState('');
+  return (
+    <Section title="Inputs">
+      <TextInputWithLeftRightView
+        value={phone}
+        onChangeText={setPhone}
+        placeholder="Enter Phone Number"
+        leftView={countryFlagCodeView}
+        rightView={() => (
+          <Pressable accessibilityRole="button" accessibilityLabel="Next" style={styles.next}>
+            <Icon name="arrow-right" size={20} color={palette.white} />
+          </Pressable>
+        )}
+      />
+      <TextInputWithLeftRightView
+        value="98450"
+        leftView={countryFlagCodeView}
+        showError
+        errorText="Please enter valid phone number"
+      />
+      <SearchBar searchText={search} onChangeSearchText={setSearch} placeholder="Search Patient" />
+      <SearchBarWithBackBttn placeholder="Search Doctor" />
+      <TextField label="City" required placeholder="Where you practise" />
+      <TextField label="Pincode" value="5600" errorMessage="Please enter valid pincode" />
+      <Autocomplete
+        placeholder="City"
+        value={city}
+        onChangeText={setCity}
+        data={cities.filter((name) => city && name.toLowerCase().startsWith(city.toLowerCase()))}
+        itemLayout={(name) => <Text>{name}</Text>}
+        onSelect={(index) => setCity(cities[index])}
+        iconRight="magnify"
+      />
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  next: {
+    width: 34,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 17,
+    backgroundColor: palette.primary,
+  },
+});

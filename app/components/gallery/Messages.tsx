@@ -1,0 +1,127 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { emptyFunction, showSnackBar } from '../../core/snackbar';
+import { palette, typography } from '../../core/theme';
+import type { ToastHandle } from '../../core/toast';
+import { BottomDrawer } from '../BottomDrawer';
+import { Button } from '../Button';
+import { ConfirmationAlertModal } from '../ConfirmationAlertModal';
+import { DynamicCrossKeyboardModal } from '../DynamicCrossKeyboardModal';
+import { DynamicCrossModal } from '../DynamicCrossModal';
+import { ModalWithCrossButon } from '../ModalWithCrossButon';
+import { SlideUpAlert } from '../SlideUpAlert';
+import { SnackbarView } from '../SnackbarView';
+import { SystemModal } from '../SystemModal';
+import { Text } from '../Text';
+import { TextField } from '../TextField';
+import { Section } from './Section';
+
+const okay = { text: 'Okay', onPress: emptyFunction };
+
+export function Snackbars() {
+  return (
+    <Section title="Snackbars">
+      <SnackbarView message={{ text: 'Address copied' }} />
+      <SnackbarView
+        message={{
+          text: 'Marked As No Show Successfully',
+          backgroundColor: palette.successColor,
+          action: okay,
+        }}
+      />
+      <SnackbarView
+        message={{
+          text: 'Slot is no longer available',
+          backgroundColor: palette.lightRed,
+          action: okay,
+        }}
+      />
+      <SnackbarView message={{ text: 'Unable To Log In', backgroundColor: palette.red2 }} />
+      <Button
+        variant="secondary"
+        title="Show one"
+        onPress={() => showSnackBar('Marked As No Show Successfully', palette.successColor, true)}
+      />
+    </Section>
+  );
+}
+
+const sheets = ['Sheet', 'Sheet with inputs', 'Information sheet', 'Full sheet', 'Drawer'] as const;
+
+export function Sheets({ onDialog }: { onDialog: () => void }) {
+  const [open, setOpen] = useState<(typeof sheets)[number] | null>(null);
+  const toast = useRef<ToastHandle>(null);
+  const close = () => setOpen(null);
+  return (
+    <Section title="Dialogs and sheets">
+      <View style={styles.buttons}>
+        <Button variant="secondary" title="Dialog" style={styles.button} onPress={onDialog} />
+        {sheets.map((name) => (
+          <Button
+            key={name}
+            variant="secondary"
+            title={name}
+            style={styles.button}
+            onPress={() => setOpen(name)}
+          />
+        ))}
+      </View>
+      <DynamicCrossModal isModalwithCloseButton={open === 'Sheet'} onClose={close} ToastRef={toast}>
+        <Text style={styles.title}>Appointments Details</Text>
+        <Text>The panel is as high as its content.</Text>
+        <View style={styles.sheetButtons}>
+          <Button title="Toast" onPress={() => toast.current?.show('Transaction id copied')} />
+          <Button
+            variant="secondary"
+            title="Snackbar"
+            onPress={() => showSnackBar('Address copied')}
+          />
+        </View>
+      </DynamicCrossModal>
+      <DynamicCrossKeyboardModal visible={open === 'Sheet with inputs'} onClose={close}>
+        <Text style={styles.title}>Edit Room</Text>
+        <TextField label="Room No" />
+        <Button title="Save" style={styles.save} onPress={close} />
+      </DynamicCrossKeyboardModal>
+      {open === 'Information sheet' && (
+        <SlideUpAlert
+          headingText="Completed"
+          subHeadingText="What this list holds"
+          boldtext="All the completed appointments will be displayed here."
+          close={close}
+        />
+      )}
+      <ModalWithCrossButon isModalwithCloseButton={open === 'Full sheet'} onClose={close}>
+        <Text style={[styles.title, styles.fullTitle]}>A sheet of full height</Text>
+      </ModalWithCrossButon>
+      <SystemModal visible={open === 'Drawer'} onRequestClose={close}>
+        <BottomDrawer containerHeight={420} onCollapsed={close}>
+          <Text style={[styles.title, styles.fullTitle]}>Drag me down to close me</Text>
+        </BottomDrawer>
+      </SystemModal>
+    </Section>
+  );
+}
+
+export function Dialog({ close }: { close: () => void }) {
+  return (
+    <ConfirmationAlertModal
+      imageIcon="account-off-outline"
+      title="Mark No Show"
+      containt="This appointment will be removed from your calendar and will appear as no-show in your appointment history"
+      positiveBtnTitle="Confirm"
+      positiveAction={close}
+      negativeBtnTitle="Cancel"
+      negativeAction={close}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { height: 40 },
+  title: { marginBottom: 8, fontSize: 20, fontFamily: typography.secondary },
+  fullTitle: { margin: 25 },
+  sheetButtons: { gap: 12, marginTop: 24 },
+  save: { marginTop: 16 },
+});

@@ -1,0 +1,40 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { GlobalLoader } from '../../core/loaders';
+import { palette } from '../../core/theme';
+import { Button } from '../Button';
+import { FailedView } from '../views/FailedView';
+import { MedUpdatesNetworkErrorView, MedUpdatesNoDataView } from '../views/MedUpdatesViews';
+import { noUpcomingAppointmentView } from '../views/noUpcomingAppointmentView';
+import { selectDoctorEmptyView } from '../views/selectDoctorEmptyView';
+import { Note, Section } from './Section';
+
+function showBouncingDots() {
+  GlobalLoader.showBouncingLoader();
+  setTimeout(GlobalLoader.hideBouncingLoader, 2000);
+}
+
+export function States() {
+  return (
+    <>
+      <Section title="Empty">
+        {noUpcomingAppointmentView(false, '', undefined, styles.low)}
+        {noUpcomingAppointmentView(false, 'Dr Ananya Iyer', undefined, styles.low)}
+        {selectDoctorEmptyView()}
+        <MedUpdatesNoDataView />
+      </Section>
+      <Section title="Failed">
+        <FailedView onRetry={() => {}} />
+        <MedUpdatesNetworkErrorView />
+      </Section>
+      <Section title="Loading">
+        <ActivityIndicator size="large" color={palette.primary} />
+        <Note text="lists, sheets, screens" />
+        <Button variant="secondary" title="Signing in" onPress={showBouncingDots} />
+      </Section>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  low: { height: 210 },
+});

@@ -1,0 +1,46 @@
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { palette, typography } from '../../core/theme';
+import { Button, type ButtonProps } from '../Button';
+import { Icon } from '../Icon';
+import { Text, type TextProps } from '../Text';
+
+interface Props {
+  title?: string;
+  onPress?: () => void;
+  buttonProps?: ButtonProps;
+  buttonStyle?: StyleProp<ViewStyle>;
+  textProps?: TextProps;
+  textStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+}
+
+export function ButtonWithRightArrow({
+  title = '',
+  onPress,
+  buttonProps,
+  buttonStyle,
+  textProps,
+  textStyle,
+  disabled = false,
+}: Props) {
+  return (
+    <Button
+      accessibilityLabel={title}
+      {...buttonProps}
+      style={[styles.button, buttonStyle]}
+      disabled={disabled}
+      onPress={onPress}
+    >
+      <Text style={[styles.title, textStyle]} {...textProps}>
+        {title}
+      </Text>
+      <Icon name="arrow-right" size={20} color={palette.white} />
+    </Button>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { height: 45, paddingVertical: 12, paddingHorizontal: 25 },
+  // With the button's own gap of 8 the arrow stands 10 points after the title.
+  title: { marginRight: 2, fontFamily: typography.secondary, color: palette.white },
+});

@@ -1,0 +1,17 @@
+export { ButtonWithRightArrow } from './ButtonWithRightArrow';
+export { countryFlagCodeView } from './countryFlagCodeView';
+export { EmptyView } from './EmptyView';
+export { FailedView } from './FailedView';
+export { getTimeExceedText } from './getTimeExceedText';
+export { ImageWithBottomTextView } from './ImageWithBottomTextView';
+export { LoginImageWithNVR } from './LoginImageWithNVR';
+export { MedUpdatesNetworkErrorView, MedUpdatesNoDataView } from './MedUpdatesViews';
+export { navigateToVideoCall } from './navigateToVideoCall';
+export { noUpcomingAppointmentView } from './noUpcomingAppointmentView';
+export { PrescriptionCardWithHeader } from './PrescriptionCardWithHeader';
+export { PrescriptionHeaderView } from './PrescriptionHeaderView';
+export { SearchBar } from './SearchBar';
+export { SearchBarWithBackBttn } from './SearchBarWithBackBttn';
+export { selectDoctorEmptyView } from './selectDoctorEmptyView';
+export { type SideViewInputHandle, TextInputWithLeftRightView } from './TextInputWithLeftRightView';
+export { TouchableText } from './TouchableText';

@@ -1,0 +1,20 @@
+import { type AppNavigation, openRoute } from '../../core/navigate';
+
+/** The one road into the consultation call screen. */
+export function navigateToVideoCall(
+  appointment: Record<string, any>,
+  mode: string,
+  navigation: AppNavigation,
+  userId?: string | number,
+  isDoctor?: boolean,
+  refreshAppt?: () => void,
+): void {
+  openRoute(navigation, 'callScreen', {
+    // Without an end time the call screen starts the meeting afresh.
+    appointment: { ...appointment, isHavingEndTime: false },
+    isDoctor,
+    userId,
+    isVideoCall: mode === 'video' || mode === 'rejoin',
+    refreshAppt,
+  });
+}

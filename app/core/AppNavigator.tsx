@@ -1,0 +1,60 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Suspense } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { NotBuiltScreen } from './NotBuiltScreen';
+import { routeNames } from './routeNames';
+import { screen } from './screenLoader';
+import { screens } from './screens';
+import { palette } from './theme';
+import { isTourBuild, offerTour } from './tour';
+
+const Stack = createNativeStackNavigator();
+
+const notBuilt = () => NotBuiltScreen;
+const gallery = screen(() => import('../components/gallery/Gallery'), 'Gallery');
+
+/** The one stack of screens. No route draws a header of the navigator; screens draw their own. */
+export function AppNavigator() {
+  return (
+    <NavigationContainer
+      ref={offerTour}
+      documentTitle={{ formatter: () => 'Noverra' }}
+      onUnhandledAction={() => {}}
+    >
+      <Stack.Navigator
+        initialRouteName="SplashScreen"
+        screenOptions={{ headerShown: false }}
+        screenLayout={({ children }) => <Suspense fallback={<Opening />}>{children}</Suspense>}
+      >
+        {routeNames.map(([name, { initialParams, gestureEnabled } = {}]) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            getComponent={screens[name] ?? notBuilt}
+            initialParams={initialParams}
+            options={gestureEnabled === undefined ? undefined : { gestureEnabled }}
+          />
+        ))}
+        {isTourBuild && <Stack.Screen name="Gallery" getComponent={gallery} />}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}
+
+function Opening() {
+  return (
+    <View style={styles.opening}>
+      <ActivityIndicator size="large" color={palette.primary} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  opening: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.appBackground,
+  },
+});

@@ -1,0 +1,52 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from './navigate';
+import { palette, typography } from './theme';
+
+/** Stands in for a screen that doesn't exist yet, so that every road can be walked to its end. */
+export function NotBuiltScreen({ navigation, route }: ScreenProps) {
+  return (
+    <View style={styles.page}>
+      <Text style={styles.name}>{route.name}</Text>
+      <Text style={styles.note}>This screen is not built yet</Text>
+      {navigation.canGoBack() && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Go back"
+          style={styles.button}
+          onPress={() => navigation.goBack()}
+        >
+          <Text style={styles.label}>Go back</Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 16,
+    backgroundColor: palette.appBackground,
+  },
+  name: { fontFamily: typography.secondary, fontSize: 17, lineHeight: 22, color: palette.black },
+  note: {
+    marginTop: 8,
+    fontFamily: typography.primary,
+    fontSize: 14,
+    lineHeight: 20,
+    color: palette.brownishGrey,
+  },
+  button: {
+    marginTop: 24,
+    height: 44,
+    paddingHorizontal: 24,
+    justifyContent: 'center',
+    borderRadius: 30,
+    borderWidth: 1.5,
+    borderColor: palette.primary,
+    backgroundColor: palette.white,
+  },
+  label: { fontFamily: typography.secondary, fontSize: 15, color: palette.navyTwo },
+});

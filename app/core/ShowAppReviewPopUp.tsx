@@ -1,0 +1,34 @@
+import { lazy, Suspense, useState } from 'react';
+import { openUrl } from '../platform/links';
+import { env } from '../services/settings';
+import { APP_REVIEW_EVENT, AppReviewDialog, callRedirectionApi } from './appReview';
+import { isIOS } from './device';
+import { useBusEvent } from './hooks';
+
+const RatingQuestion = lazy(() => import('./RatingQuestion'));
+
+/** Asks for a rating in the store, above whatever screen is open. */
+export function ShowAppReviewPopUp() {
+  const [isVisible, setIsVisible] = useState(false);
+  useBusEvent(APP_REVIEW_EVENT, (payload: { isVisible: boolean }) =>
+    setIsVisible(payload.isVisible),
+  );
+  if (!isVisible) return null;
+
+  const answer = (redirected: '0' | '1') => {
+    callRedirectionApi(redirected);
+    AppReviewDialog.hideAppReviewDialog();
+  };
+  return (
+    <Suspense fallback={null}>
+      <RatingQuestion
+        store={isIOS ? 'app store' : 'google play'}
+        onYes={() => {
+          answer('1');
+          openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
+        }}
+        onNo={() => answer('0')}
+      />
+    </Suspense>
+  );
+}

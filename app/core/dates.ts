@@ -1,0 +1,175 @@
+import { getTime, month_names_full, month_names_short, twoDigits } from './times';
+
+type Text = string | null | undefined;
+
+/** A date, milliseconds since 1970, or an ISO-8601 text. */
+export type DateValue = Date | number | string;
+
+const toDate = (value: DateValue) =>
+  typeof value === 'string'
+    ? new Date(value.replace(/(\.\d{3})\d+/, '$1')) // not every engine reads more digits
+    : new Date(value);
+
+const isDate = (value: unknown): value is Date =>
+  value instanceof Date && !Number.isNaN(value.getTime());
+
+const day = (date: Date) => twoDigits(date.getDate());
+const shortMonth = (date: Date) => month_names_short[date.getMonth()];
+
+function apiDate(date: Date): string {
+  if (!isDate(date)) return '';
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${day(date)}`;
+}
+
+/** YYYY-MM-DD of the date's local day; of today without a date. */
+export function dateFormat(date?: DateValue | object | null, now = new Date()): string {
+  const isValue = date instanceof Date || typeof date === 'number' || typeof date === 'string';
+  return apiDate(isValue && date !== '' ? toDate(date) : now);
+}
+
+export function getFormattedDateYYYY_MM_DD(now = new Date()): string {
+  return apiDate(now);
+}
+
+/** YYYY-MM-DD of the value's local day. */
+export function getFormattedDateForFollowupPrescription(
+  value: DateValue | null | undefined,
+  _isDate?: boolean,
+): string {
+  return value ? apiDate(toDate(value)) : '';
+}
+
+/** DD/MM/YYYY of the value's local day. */
+export function stdFormatDate(value: DateValue | null | undefined): string | false {
+  if (!value) return false;
+  const date = toDate(value);
+  return `${day(date)}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
+}
+
+/** YYYY-MM-DD as DD Mon YYYY. */
+export function getFormattedDateFromDateStr(text: string): string {
+  const [year, month, date] = text.split('-');
+  return `${date} ${month_names_short[Number(month) - 1]} ${year}`;
+}
+
+/** Year-first to day-first, and back. */
+export function getFormattedDateFromDDMMYY(text: Text): string {
+  return text ? text.split('-').reverse().join('-') : '';
+}
+
+/** YYYY-MM-DD as MM/DD/YYYY. */
+export function getFormattedDateFromMMDDYYYY(text: string): string {
+  const [year, month, date] = text.split('-');
+  return `${month}/${date}/${year}`;
+}
+
+/** Year, month and day as written before the first blank. */
+function writtenDate(text: string): [year: string, month: number, day: string] {
+  const written = text.replaceAll('"', '').split(' ')[0];
+  const [year, month, date] = written.split(written.includes('-') ? '-' : '/');
+  return [year, Number(month) - 1, date];
+}
+
+/** Mon DD, YYYY of a date or date-time text, without conversion. */
+export function getFormattedDateLocal(text: Text): string {
+  if (!text) return '';
+  const [year, month, date] = writtenDate(text);
+  return `${month_names_short[month]} ${date}, ${year}`;
+}
+
+/** DD Month, YYYY of a date or date-time text, without conversion. */
+export function getFormattedDateFullMonthYear(text: Text): string {
+  if (!text) return '';
+  const [year, month, date] = writtenDate(text);
+  return `${date} ${month_names_full[month]}, ${year}`;
+}
+
+/** Mon D, YYYY */
+export function getFormattedDateLocalMMMDDYYYY(value: DateValue): string {
+  const date = toDate(value);
+  return `${shortMonth(date)} ${date.getDate()}, ${date.getFullYear()}`;
+}
+
+/** D Mon, YYYY */
+export function getFormattedDateLocalDDMMMYYYY(value: DateValue, ..._unused: unknown[]): string {
+  const date = toDate(value);
+  return `${date.getDate()} ${shortMonth(date)}, ${date.getFullYear()}`;
+}
+
+/** Mon DD, YYYY */
+export function getmonthDateYY(date: unknown): string | undefined {
+  if (!date) return '';
+  return isDate(date) ? `${shortMonth(date)} ${day(date)}, ${date.getFullYear()}` : undefined;
+}
+
+/** DD Mon, YYYY, or without the comma. */
+export function getFormattedDateForBookAppointment(
+  date: unknown,
+  noComma?: boolean,
+): string | undefined {
+  if (!isDate(date)) return undefined;
+  return `${day(date)} ${shortMonth(date)}${noComma ? '' : ','} ${date.getFullYear()}`;
+}
+
+/** D Mon YYYY */
+export function getDDMMYYY(value: DateValue | null | undefined): string {
+  if (!value) return '';
+  const date = toDate(value);
+  return `${date.getDate()} ${shortMonth(date)} ${date.getFullYear()}`;
+}
+
+function ordinal(date: number): string {
+  const isTeen = date > 10 && date < 14;
+  return `${date}${(!isTeen && ['', 'st', 'nd', 'rd'][date % 10]) || 'th'}`;
+}
+
+/** For example 21st March 2024. */
+export function getDateFormattedDDthMMMYYYY(text: string): string {
+  const date = toDate(text.replace(' ', 'T'));
+  return `${ordinal(date.getDate())} ${month_names_full[date.getMonth()]} ${date.getFullYear()}`;
+}
+
+/** HH:mm of a server date-time, as written. */
+export function splitTimeFromDateTimeStr(text: string): string {
+  return (text.split(' ')[1] ?? '').split(':').slice(0, 2).join(':');
+}
+
+/** The date and the time of a server date-time, as written; dashes when there is none. */
+export function dateTimeFromDateTimeStr(text: Text): [date: string, time: string] {
+  const [date, time] = text?.trim().split(' ') ?? [];
+  return date ? [getFormattedDateLocal(date), getTime(time)] : ['-', '-'];
+}
+
+/** That calendar day at the current time of day. */
+const dayAtThisTime = (year: number, month: number, date: number, now: Date) =>
+  new Date(
+    year,
+    month,
+    date,
+    now.getHours(),
+    now.getMinutes(),
+    now.getSeconds(),
+    now.getMilliseconds(),
+  );
+
+/** YYYY-MM-DD as that day at the current time of day. */
+export function getDateObjFromDateString(text: Text, now = new Date()): Date | '' {
+  if (!text) return '';
+  const [year, month, date] = text.split('-').map((part) => Number.parseInt(part, 10));
+  return dayAtThisTime(year, month - 1, date, now);
+}
+
+/** DD/Mon/YYYY as that day at the current time of day. */
+export function getDateObjFromDateStr(text: Text, now = new Date()): Date | '' {
+  if (!text) return '';
+  const [date, month, year] = text.split('/');
+  return dayAtThisTime(Number(year), month_names_short.indexOf(month), Number(date), now);
+}
+
+/** Milliseconds since 1970 of a server date-time's date, hour and minute, read as UTC. */
+export function convertDateToTimeStamp(text: string): number {
+  const [date, time = ''] = text.split('+')[0].split(' ');
+  const [year, month, dayOfMonth] = date.split('-').map(Number);
+  const [hours, minutes] = time.split(':').map(Number);
+  return Date.UTC(year, month - 1, dayOfMonth, hours, minutes);
+}

@@ -1,0 +1,27 @@
+import { canOpenUrl } from '../platform/links';
+import { fetchCompleteURL } from '../services/accounts';
+import { isIOS } from './device';
+import { AppEventBus } from './eventBus';
+import { linkTappedToOpenApp, setIsAppOpenedFromUrl, setLinkToRedirect } from './pendingLink';
+
+const TARGET = '?target_url';
+
+/** Expands a link that opened the application and announces it as the pending link. */
+export function handleUrl(incoming: string | { url?: string } | null | undefined): void {
+  const url = typeof incoming === 'string' ? incoming : incoming?.url;
+  if (!url) return;
+  const shortLink = url.split(TARGET)[0]!;
+  setTimeout(() => void takeIn(shortLink), isIOS ? 500 : 0);
+}
+
+async function takeIn(shortLink: string): Promise<void> {
+  try {
+    const reply = await fetchCompleteURL({ url: shortLink });
+    if (!(await canOpenUrl(shortLink))) return;
+    setIsAppOpenedFromUrl(true);
+    setLinkToRedirect(reply?.url_long || shortLink);
+    AppEventBus.emit(linkTappedToOpenApp);
+  } catch {
+    // A link that can't be expanded is dropped; the application opens as usual.
+  }
+}

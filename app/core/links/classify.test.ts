@@ -1,0 +1,54 @@
+import { classifyLink, doctorShortCode, isOwnAddress, valueAfterEquals } from './classify';
+import { instantSlot } from './instantSlot';
+
+const site = 'https://practice.example';
+
+test.each([
+  [`${site}/patient/login?next=invoice`, 'login_screen', false],
+  [`${site}/clinic_feedback_questions/7`, 'patient_feedback', false],
+  ['https://content.example/clinic/x', 'medUpdates', false],
+  [`${site}/doctor/abc12?meeting_id=K77`, 'instantConsult', false],
+  [`${site}/x/in-clinic-payment/5`, 'physicalConsult', false],
+  [`${site}/receiver/video?id=9`, 'threeWayConsult', false],
+  [`${site}/files/invoice-7.pdf`, 'invoice', true],
+  [`${site}/doctor/account/webinars`, 'viewWebinar', true],
+  [`${site}/doctor/account/webinars/know-more/77`, 'webinarKnowMore', true],
+  [`${site}/rx?appointment_id=4`, 'viewPrescription', true],
+  [`${site}/patient/account/patienteducation/12`, 'patientEducation', true],
+  [`${site}/patient/account/appointmenthistory/view_details/8`, 'viewPatientDetails', true],
+  [`${site}/clinic/description/med_for_you/3`, 'medUpdatesDescription', true],
+  [`${site}/doctor/abc12`, 'defaultLink', false],
+])('%s is a link of the kind %s', (link, type, waitsForHome) => {
+  expect(classifyLink(link, ['content.example', ''])).toEqual({ type, waitsForHome });
+});
+
+test('an id ends where the next parameter begins', () => {
+  const link = `${site}/doctor/abc12?meeting_id=K77&source=sms`;
+  expect(valueAfterEquals(link)).toBe('K77');
+  expect(doctorShortCode(link)).toBe('abc12');
+});
+
+test.each([
+  ['https://practice.example/rx/1', true],
+  ['HTTPS://Practice.Example/rx/1', true],
+  ['http://practice.example/rx/1', false],
+  ['https://practice.example.evil.example/rx', false],
+  ['https://practice.example@evil.example/rx', false],
+  ['https://evil.example/practice.example', false],
+  ['https://evil.example\\@practice.example/', false],
+  ['javascript:alert(1)//practice.example', false],
+])('%s opens inside the application: %s', (link, isOwn) => {
+  expect(isOwnAddress(link, [`${site}/`])).toBe(isOwn);
+});
+
+test('the slot of an instant consultation starts when its link was made, on the India day', () => {
+  const slot = {
+    selectedDay: '2024-01-06',
+    instantConsultationStartTime: '01:30:00+05:30',
+    instantConsultationEndTime: '01:45:00+05:30',
+    selectedTime: { start_time: '01:30 AM', end_time: '01:45 AM', id: null },
+  };
+  expect(instantSlot('2024-01-05 20:00:00+00:00', new Date(0))).toEqual(slot);
+  // A link without a time starts now.
+  expect(instantSlot('', new Date('2024-01-05T20:00:00Z'))).toEqual(slot);
+});

@@ -1,0 +1,69 @@
+import { DeepLinkingTypes, type DeepLinkType } from '../pendingLink';
+
+export interface LinkKind {
+  type: DeepLinkType;
+  /** A home screen finishes the link once the session has been restored. */
+  waitsForHome: boolean;
+}
+
+/** The first test that a link passes decides its kind. */
+export function classifyLink(link: string, doctorContentHosts: string[]): LinkKind {
+  const has = (...texts: string[]) => texts.some((text) => text !== '' && link.includes(text));
+  const now = (type: DeepLinkType) => ({ type, waitsForHome: false });
+  const atHome = (type: DeepLinkType) => ({ type, waitsForHome: true });
+
+  if (has('patient_feedback', 'clinic_feedback_questions')) {
+    return now(DeepLinkingTypes.PatientFeedback);
+  }
+  if (has('login')) return now(DeepLinkingTypes.Login);
+  if (has(...doctorContentHosts)) return now(DeepLinkingTypes.MedUpdates);
+  if (has('meeting_id', 'consultation_id')) return now(DeepLinkingTypes.InstantConsult);
+  if (has('in-clinic-payment', 'online-payment')) return now(DeepLinkingTypes.PhysicalConsult);
+  if (has('receiver/video')) return now(DeepLinkingTypes.ThreeWayConsult);
+  if (has('invoice')) return atHome(DeepLinkingTypes.Invoice);
+  if (has('/account/webinars') && !has('know-more')) return atHome(DeepLinkingTypes.ViewWebinar);
+  if (has('webinars/know-more')) return atHome(DeepLinkingTypes.WebinarKnowMore);
+  if (has('appointment_id')) return atHome(DeepLinkingTypes.ViewPrescription);
+  if (has('account/patienteducation')) return atHome(DeepLinkingTypes.ViewPEM);
+  if (has('patient/account/appointmenthistory/view_details/')) {
+    return atHome(DeepLinkingTypes.ViewPatientDetails);
+  }
+  if (has('description/med')) return atHome(DeepLinkingTypes.MedUpdatesDescription);
+  return now(DeepLinkingTypes.DefaultLink);
+}
+
+/** The n-th piece of a link between slashes, counted from 1. */
+export function segment(link: string, position: number): string {
+  return link.split('/')[position - 1] ?? '';
+}
+
+export function lastSegment(link: string): string {
+  return link.split('/').at(-1) ?? '';
+}
+
+/** The value after the first "=" of a link, up to the next parameter. */
+export function valueAfterEquals(link: string): string {
+  return (link.split('=')[1] ?? '').split('&')[0] ?? '';
+}
+
+/** The doctor's short code in the link of an instant consultation. */
+export function doctorShortCode(link: string): string {
+  const start = link.indexOf('doctor/');
+  return start < 0 ? '' : (link.slice(start + 'doctor/'.length).split('?')[0] ?? '');
+}
+
+/** Only pages of the practice's own sites, reached safely, open inside the application. */
+export function isOwnAddress(link: string, ownAddresses: string[]): boolean {
+  const host = hostOf(link);
+  return host !== null && ownAddresses.some((address) => hostOf(address) === host);
+}
+
+function hostOf(address: string): string | null {
+  const match = /^(https?):\/\/([^/?#\\]*)/i.exec(address);
+  if (!match) return null;
+  const [, scheme, authority] = match;
+  const host = authority!.toLowerCase();
+  if (host.includes('@') || host === '') return null;
+  const isLoopback = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host);
+  return scheme!.toLowerCase() === 'https' || isLoopback ? host : null;
+}

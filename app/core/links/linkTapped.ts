@@ -1,0 +1,185 @@
+import { openUrl } from '../../platform/links';
+import { bookAppointmentVerify } from '../../services/booking';
+import { setAuthHeader } from '../../services/headers';
+import { env } from '../../services/settings';
+import { doctorProfileParams } from '../bookingJourney';
+import {
+  clearConsultationLink,
+  setDctorUrlShortCode,
+  setInstantConsultationId,
+  setInstantConsultationMeetingId,
+  setIsForPhysicalConsultation,
+  setIsForViewPatientDetails,
+  setIsFromInstantConsultationLink,
+  setIsFromPhysicalOnlineConsult,
+  setViewPatientDetailsApptId,
+} from '../consultationLink';
+import { isIOS } from '../device';
+import { navugateToDoctorDashboardAfterDoctorLogin } from '../landing';
+import { cleanDataForLogout } from '../logout';
+import { openRoute, resetTo } from '../navigate';
+import {
+  classifyPendingLink,
+  DeepLinkingTypes,
+  type DeepLinkType,
+  deepLinkType,
+  linkToRedirect,
+  setIsAppOpenedFromUrl,
+} from '../pendingLink';
+import { readSession } from '../session';
+import { showSnackBar } from '../snackbar';
+import type { SplashNavigation } from '../splashNavigation';
+import { readJson } from '../storage';
+import { palette } from '../theme';
+import {
+  classifyLink,
+  doctorShortCode,
+  isOwnAddress,
+  lastSegment,
+  segment,
+  valueAfterEquals,
+} from './classify';
+import { ownAddresses } from './ownAddresses';
+
+/** Classifies the pending link and leads the user to where it is finished. */
+export async function linkTapped(splash: SplashNavigation): Promise<void> {
+  const link = linkToRedirect;
+  setIsAppOpenedFromUrl(false);
+  // The link that was followed before is dropped for this one.
+  clearConsultationLink();
+  if (isIOS && link.includes('clinic_feedback_questions')) {
+    void openUrl(link);
+    await navPatientAlreadyLoggedIn(splash);
+    return;
+  }
+  const { type, waitsForHome } = classifyLink(link, [
+    env.doctorContentHost,
+    env.doctorContentHostDevelopment,
+  ]);
+  setIsAppOpenedFromUrl(waitsForHome);
+  classifyPendingLink(type);
+  await navigationCheck(splash, type, link);
+}
+
+async function navigationCheck(
+  splash: SplashNavigation,
+  type: DeepLinkType,
+  link: string,
+): Promise<void> {
+  switch (type) {
+    case DeepLinkingTypes.PatientFeedback:
+      // A short link can lead anywhere: only the practice's own pages open inside.
+      if (isOwnAddress(link, ownAddresses())) {
+        resetTo(splash.navigation, 'InnerWebviewScreen', {
+          incomingURL: link,
+          incomingTitle: 'Patient Feedback',
+        });
+        return;
+      }
+      showInvalidLink();
+      return splash.navigateToLogin();
+    case DeepLinkingTypes.Invoice:
+    case DeepLinkingTypes.ViewPrescription:
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.MedUpdates:
+    case DeepLinkingTypes.MedUpdatesDescription:
+    case DeepLinkingTypes.ViewWebinar:
+    case DeepLinkingTypes.WebinarKnowMore:
+      return navAccToAlredayLoggedIn(splash, true);
+    case DeepLinkingTypes.Login:
+      return navAccToAlredayLoggedIn(splash, link.includes('/doctor/'));
+    case DeepLinkingTypes.InstantConsult:
+      if (link.includes('meeting_id')) {
+        setInstantConsultationMeetingId(valueAfterEquals(link));
+        setDctorUrlShortCode(doctorShortCode(link));
+      } else {
+        setInstantConsultationId(valueAfterEquals(link));
+      }
+      setIsFromInstantConsultationLink(true);
+      return navAccToAlredayLoggedIn(splash, false);
+    case DeepLinkingTypes.PhysicalConsult:
+      setIsFromPhysicalOnlineConsult(link.includes('online-payment'));
+      setIsForPhysicalConsultation(true);
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.ViewPatientDetails:
+      setIsForViewPatientDetails(true);
+      setViewPatientDetailsApptId(lastSegment(link));
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.ThreeWayConsult:
+      void cleanDataForLogout();
+      return splash.proceedLogout('ReceiverLogin');
+    default: {
+      const hasValue = link.includes('=');
+      if (hasValue) {
+        setInstantConsultationId(valueAfterEquals(link));
+        setIsFromInstantConsultationLink(true);
+      } else {
+        setIsAppOpenedFromUrl(true);
+      }
+      return navAccToAlredayLoggedIn(splash, hasValue);
+    }
+  }
+}
+
+/** The session check of links that may lead to the doctor's or the patient's side. */
+async function navAccToAlredayLoggedIn(
+  splash: SplashNavigation,
+  isDoctorSide: boolean,
+): Promise<void> {
+  const user = await readSession();
+  const isPublicDoctorPage =
+    deepLinkType === DeepLinkingTypes.DefaultLink && !linkToRedirect.includes('=');
+  if (!user?.user_type) {
+    if (isDoctorSide) return splash.userLoginScreen('doctor');
+    if (isPublicDoctorPage) return openDoctorPage(splash);
+    return splash.userLoginScreen('patient');
+  }
+
+  setAuthHeader(user.id_token ?? '');
+  const isOnboarding = await readJson<boolean>('isFromDoctorOnboard');
+  const isPatient = user.user_type === 'patient';
+  if (isOnboarding === true) {
+    setIsFromInstantConsultationLink(false);
+    return navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+  }
+  if (isDoctorSide) {
+    return isPatient
+      ? splash.userLoginScreen('doctor')
+      : navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+  }
+  const opensPatientHome =
+    deepLinkType === DeepLinkingTypes.ViewPEM ||
+    deepLinkType === DeepLinkingTypes.Login ||
+    isPublicDoctorPage;
+  if (opensPatientHome && isPatient) return splash.navigateToScreen();
+  splash.userLoginScreen('patient');
+}
+
+/** The session check of links for patients only. */
+async function navPatientAlreadyLoggedIn(splash: SplashNavigation): Promise<void> {
+  const user = await readSession();
+  if (user?.user_type !== 'patient') return splash.patientLogin();
+  setAuthHeader(user.id_token ?? '');
+  const isFromDoctorOnboard = await readJson<boolean>('isFromDoctorOnboard');
+  splash.navigatinToParticular('PatientDashboardScreen', isFromDoctorOnboard);
+}
+
+/** The public page of the doctor whose link was opened by somebody who isn't signed in. */
+async function openDoctorPage(splash: SplashNavigation): Promise<void> {
+  const reply = await bookAppointmentVerify({
+    doctor_url_short_code: segment(linkToRedirect, 5),
+  }).catch(() => null);
+  if (reply?.statusCode !== 200) {
+    showInvalidLink();
+    return splash.navigateToLogin();
+  }
+  doctorProfileParams.doctorProfile = reply;
+  openRoute(splash.navigation, 'DoctorProfile', { doctorProfile: reply, proceedFollowUp: false });
+}
+
+function showInvalidLink(): void {
+  showSnackBar(
+    'This URL is Invalid. Please check with your doctor for valid URL.',
+    palette.lightRed,
+  );
+}

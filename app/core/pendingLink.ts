@@ -1,0 +1,45 @@
+export const DeepLinkingTypes = {
+  InstantConsult: 'instantConsult',
+  MedUpdates: 'medUpdates',
+  PhysicalConsult: 'physicalConsult',
+  ThreeWayConsult: 'threeWayConsult',
+  Invoice: 'invoice',
+  DefaultLink: 'defaultLink',
+  ViewWebinar: 'viewWebinar',
+  WebinarKnowMore: 'webinarKnowMore',
+  ViewPrescription: 'viewPrescription',
+  ViewPEM: 'patientEducation',
+  ViewPatientDetails: 'viewPatientDetails',
+  MedUpdatesDescription: 'medUpdatesDescription',
+  PatientFeedback: 'patient_feedback',
+  Login: 'login_screen',
+} as const;
+
+export type DeepLinkType = (typeof DeepLinkingTypes)[keyof typeof DeepLinkingTypes];
+
+/** Announces that a link has been expanded and waits in `linkToRedirect`. */
+export const linkTappedToOpenApp = 'linkTappedToOpenApp';
+
+/** The expanded link that opened the application last. */
+export let linkToRedirect = '';
+/** A link waits for the splash screen or a home screen to finish it. */
+export let isAppOpenedFromURL = false;
+export let deepLinkType: DeepLinkType = DeepLinkingTypes.DefaultLink;
+
+export function setLinkToRedirect(link: string): void {
+  linkToRedirect = link;
+}
+
+export function setIsAppOpenedFromUrl(isOpened: boolean): void {
+  isAppOpenedFromURL = isOpened;
+}
+
+export function resetLink(): void {
+  isAppOpenedFromURL = false;
+  linkToRedirect = '';
+}
+
+/** Only the classification of links calls this. */
+export function classifyPendingLink(type: DeepLinkType): void {
+  deepLinkType = type;
+}

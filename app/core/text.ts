@@ -1,0 +1,163 @@
+type Text = string | null | undefined;
+
+const firstCapital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+const isBlank = (value: unknown) => String(value ?? '').trim() === '';
+
+// Checks of typed texts. Each form names the phone-number check that it means.
+
+/** Somewhere a digit from 5 to 9 with nine more after it. Go with a length of exactly 10. */
+export function validatePhoneNumber(value: Text): boolean {
+  return /[5-9]\d{9}/.test(value ?? '');
+}
+
+/** Exactly a mobile number: ten digits, the first from 6 to 9. */
+export function isValidPhoneNumberTenDigit(value: Text): boolean {
+  return /^[6-9]\d{9}$/.test(value ?? '');
+}
+
+/** An Indian postal code. */
+export function isValidPincode(value: Text | number): boolean {
+  return /^[1-9]\d{5}$/.test(String(value ?? ''));
+}
+
+/** For the tag input that takes phone numbers or addresses: endings of two or three characters. */
+export function isValidEmail(value: Text): boolean {
+  return /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/.test(value ?? '');
+}
+
+const quotedOrPlain = /^([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*|".+")$/;
+const addressOrDomain = /^(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/;
+
+export function validateEmail(value: Text): boolean {
+  const text = (value ?? '').toLowerCase();
+  const at = text.lastIndexOf('@');
+  return (
+    at > 0 && quotedOrPlain.test(text.slice(0, at)) && addressOrDomain.test(text.slice(at + 1))
+  );
+}
+
+export function isNumeric(value: Text | number): boolean {
+  return /^-?\d+$/.test(String(value ?? ''));
+}
+
+/** Flags of the backend arrive as "True", "t", "1" or as the value itself. */
+export function parseBoolean(value: unknown): boolean {
+  if (typeof value !== 'string') return value === true || value === 1;
+  return ['true', 't'].includes(value.toLowerCase()) || Number(value) === 1;
+}
+
+/** No record, or a record without members. A list is not empty, even without elements. */
+export function isEmptyObject(value: unknown): boolean {
+  return typeof value !== 'object' || value === null || Reflect.ownKeys(value).length === 0;
+}
+
+// Texts for display.
+
+export function toTitleCaseString(text: Text = ''): string {
+  return firstCapital((text ?? '').toLowerCase());
+}
+
+export function toTitleCase(text: Text = ''): string {
+  return (text ?? '').split(' ').map(toTitleCaseString).join(' ');
+}
+
+export function capitalizeFirstLetter(text: Text): string {
+  return firstCapital(text ?? '');
+}
+
+export function IstLetterCapStr(text: Text = ''): string {
+  return firstCapital(text ?? '');
+}
+
+/** The first character of every word in capitals, the rest as it was. */
+export function camalize(text: Text): string {
+  return (text ?? '').split(' ').map(firstCapital).join(' ');
+}
+
+export function addDotToDoctorNamePrefix(name: Text = ''): string {
+  return (name ?? '').replace(/^(dr|mr|ms|miss)(?= |$)/i, '$1.');
+}
+
+export interface NamedPerson {
+  prefix_name?: Text;
+  first_name?: Text;
+  middle_name?: Text;
+  last_name?: Text;
+}
+
+/** The full name with its prefix, and the initials of the first two names. */
+export function camelCaseName(person: unknown): { name: string; initials: string } {
+  if (typeof person !== 'object' || person === null) return { name: '', initials: '' };
+  const { prefix_name, first_name, middle_name, last_name } = person as NamedPerson;
+  const names = [first_name, middle_name, last_name]
+    .filter((part) => !isBlank(part))
+    .map((part) => firstCapital(String(part)));
+  const prefix = isBlank(prefix_name)
+    ? []
+    : [firstCapital(`${String(prefix_name).replace('.', '')}.`)];
+  return {
+    name: [...prefix, ...names].join(' '),
+    initials: names
+      .slice(0, 2)
+      .map((part) => part.charAt(0))
+      .join(''),
+  };
+}
+
+/** The initials of the first and the last word. */
+export function getInitials(fullName: Text): string {
+  const words = (fullName ?? '').split(' ').filter(Boolean);
+  const initials = words.length > 1 ? [words[0], words[words.length - 1]] : words;
+  return initials.map((word) => word.charAt(0).toUpperCase()).join('');
+}
+
+/** A mobile number with the country code in front, once. */
+export function sanitizeMobileNo(text: Text): string {
+  const number = (text ?? '').replaceAll(' ', '');
+  return number && `+91 ${number.replace('+91', '')}`;
+}
+
+/** The text with every match of the query between "<b>" and "</b>". */
+export function getHighlitedText(text: Text, query: Text, capitalise = false): string {
+  const searched = (query ?? '').trim();
+  if (!searched) return capitalise ? firstCapital(text ?? '') : (text ?? '');
+  const literally = searched.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+  return firstCapital(text ?? '').replace(new RegExp(literally, 'gi'), '<b>$&</b>');
+}
+
+/** The lines of a text of the backend, which parts them by "<br>". */
+export function replaceBreak(text: Text): string[] {
+  return (text ?? '').split('<br>').filter((line) => !isBlank(line));
+}
+
+/** A whole number without its zero decimals; anything else as it is. */
+export function formatNumber<Value>(value: Value): Value | number {
+  const isNumberLike = typeof value === 'number' || (typeof value === 'string' && !isBlank(value));
+  return isNumberLike && Number(value) % 1 === 0 ? Number(value) : value;
+}
+
+export const DRUG_QUANTITY_SYMBOLS: Record<string, string> = {
+  '0.33': '⅓',
+  '0.50': '½',
+  '0.75': '¾',
+};
+
+/** 2.5 as 2½. A quantity whose fraction has no symbol stays as it is: a dose is never rounded. */
+export function decimalToFraction<Quantity extends number | string>(
+  quantity: Quantity,
+): Quantity | string {
+  const symbol = DRUG_QUANTITY_SYMBOLS[(Number(quantity) % 1).toFixed(2)];
+  return symbol ? `${Math.floor(Number(quantity)) || ''}${symbol}` : quantity;
+}
+
+/** The value of the first condition that holds, else the last value. */
+export function nestedConditionalFunction<First, Second, Third = string>(
+  firstCondition: unknown,
+  firstValue: First,
+  secondCondition: unknown,
+  secondValue: Second,
+  thirdValue: Third | '' = '',
+): First | Second | Third | '' {
+  if (firstCondition) return firstValue;
+  return secondCondition ? secondValue : thirdValue;
+}

@@ -1,0 +1,24 @@
+import { type NavigationContainerRef, StackActions } from '@react-navigation/native';
+import type { RouteParams } from './navigate';
+import { saveSession } from './session';
+import type { UserRecord } from './userData';
+
+/** True in development and in the build that tests walk through. */
+export const isTourBuild = __DEV__ || process.env.EXPO_PUBLIC_TOUR === 'true';
+
+/** Lets a test open any route, as anybody, without walking there. */
+export interface Tour {
+  signIn: (user: UserRecord) => Promise<void>;
+  open: (route: string, params?: RouteParams) => void;
+  currentRoute: () => string | undefined;
+}
+
+export function offerTour(navigator: NavigationContainerRef<any> | null): void {
+  if (!isTourBuild || !navigator) return;
+  const tour: Tour = {
+    signIn: saveSession,
+    open: (route, params) => navigator.dispatch(StackActions.push(route, params)),
+    currentRoute: () => navigator.getCurrentRoute()?.name,
+  };
+  Object.assign(globalThis, { noverraTour: tour });
+}

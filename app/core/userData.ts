@@ -1,0 +1,33 @@
+/** The signed-in user's record: the `user` of the login answer, enriched by the home screens. */
+export interface UserRecord {
+  user_id?: string;
+  user_type?: string;
+  staff_id?: string;
+  user_name?: string;
+  full_name?: string;
+  first_name?: string;
+  login_email?: string;
+  permission?: Record<string, boolean> | null;
+  specialization_id?: string;
+  profile?: Record<string, any>;
+  prescription?: Record<string, any>;
+  isPartial?: boolean;
+  onBoardApplicationUrl?: string;
+  medUpdatesSpecialization?: any;
+  isFromDoctorOnboard?: boolean;
+  /** The name of the patient's first account. */
+  patient_name?: string;
+  [field: string]: any;
+}
+
+/** One record for the process; read it live, never copy it at start. */
+export let UserData: UserRecord = {};
+
+export function setUserData(user: UserRecord): void {
+  UserData = user;
+}
+
+/** The id that a request acts with: the staff member's own, else the user's. */
+export function actingUserId(user: UserRecord = UserData): string | undefined {
+  return user.staff_id || user.user_id;
+}

@@ -1,0 +1,60 @@
+import { createListenerMiddleware, TaskAbortError } from '@reduxjs/toolkit';
+import type { Action } from './action';
+
+/** What a run of a worker may do. */
+export interface WorkerRun {
+  getState: () => any;
+  dispatch: (action: Action) => void;
+  /** Waits for a result; a run that a newer action has cancelled stops here. */
+  wait: <Result>(result: Promise<Result>) => Promise<Result>;
+  delay: (milliseconds: number) => Promise<void>;
+}
+
+export type WorkerHandler = (action: Action, run: WorkerRun) => Promise<void> | void;
+
+/** Given to each worker when the store starts, to name the actions that it waits for. */
+export interface WorkerHost {
+  /** A newer action of the type cancels the run before it. */
+  latest: (type: string, handler: WorkerHandler) => void;
+  /** Each action runs to its end. */
+  every: (type: string, handler: WorkerHandler) => void;
+}
+
+export type Worker = (host: WorkerHost) => void;
+
+/**
+ * Workers run on the toolkit's listener middleware. Every run stands alone: an error ends that run
+ * only and is handed to `report`; the worker keeps waiting for its next action.
+ */
+export function createWorkerMiddleware(report: (error: unknown, actionType: string) => void) {
+  const listener = createListenerMiddleware();
+
+  const listen = (type: string, handler: WorkerHandler, newestWins: boolean) => {
+    listener.startListening({
+      predicate: (action) => action.type === type,
+      effect: async (action, api) => {
+        if (newestWins) api.cancelActiveListeners();
+        try {
+          await handler(action as Action, {
+            getState: api.getState,
+            dispatch: (next) => {
+              if (!api.signal.aborted) api.dispatch({ ...next });
+            },
+            wait: (result) => api.pause(result),
+            delay: async (milliseconds) => {
+              await api.delay(milliseconds);
+            },
+          });
+        } catch (error) {
+          if (!(error instanceof TaskAbortError)) report(error, type);
+        }
+      },
+    });
+  };
+
+  const host: WorkerHost = {
+    latest: (type, handler) => listen(type, handler, true),
+    every: (type, handler) => listen(type, handler, false),
+  };
+  return { middleware: listener.middleware, host };
+}

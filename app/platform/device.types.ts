@@ -1,0 +1,16 @@
+export interface DeviceFacts {
+  manufacturer: string;
+  osName: string;
+  osVersion: string;
+  /** The version that the store shows, such as "1.4.0". */
+  appVersion: string;
+  /** The application's id in the store: Android's package, iOS's bundle identifier. */
+  packageId: string;
+}
+
+export interface Device {
+  isTabletDevice(): boolean;
+  deviceFacts(): DeviceFacts;
+  /** Closes the application. iOS has no such thing: nothing happens there. */
+  exitApplication(): void;
+}

@@ -1,0 +1,15 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import type { DocumentPicker } from './documentPicker.types';
+
+export const pickDocument: DocumentPicker['pickDocument'] = async (types) => {
+  const { assets } = await getDocumentAsync({ type: [...types], copyToCacheDirectory: true });
+  const file = assets?.[0];
+  if (!file) return null;
+  return {
+    name: file.name,
+    type: file.mimeType ?? '',
+    size: file.size ?? 0,
+    uri: file.uri,
+    fileCopyUri: file.uri,
+  };
+};

@@ -1,0 +1,11 @@
+/** Texts by key, read and written at once. For caches; application code goes through `app/core/storage`. */
+export interface FastStore {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+  clear(): void;
+}
+
+export interface FastStoreFeature {
+  fastStore: FastStore;
+}

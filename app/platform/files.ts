@@ -1,0 +1,73 @@
+import { Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+import type { Files } from './files.types';
+import { mimeTypeOf } from './mimeTypes';
+
+const { fs } = BlobUtil;
+const isAndroid = Platform.OS === 'android';
+
+/** Pickers answer with addresses ("file:///..."), in which a blank is "%20". */
+function plainPath(pathOrAddress: string): string {
+  return pathOrAddress.startsWith('file://')
+    ? decodeURIComponent(pathOrAddress.slice('file://'.length))
+    : pathOrAddress;
+}
+
+/** Tells Android's list of downloads about a file; newer versions find it by themselves. */
+async function announce(path: string): Promise<void> {
+  if (!isAndroid || !path.startsWith(targetFolder())) return;
+  await fs.scanFile([{ path, mime: mimeTypeOf(path) }]).catch(() => {});
+}
+
+export const targetFolder: Files['targetFolder'] = () =>
+  isAndroid ? fs.dirs.LegacyDownloadDir : fs.dirs.DocumentDir;
+
+export const temporaryFolder: Files['temporaryFolder'] = () => fs.dirs.CacheDir;
+
+export const writeText: Files['writeText'] = async (path, text) => {
+  await fs.writeFile(path, text, 'utf8');
+  await announce(path);
+};
+
+export const writeBase64: Files['writeBase64'] = async (path, base64) => {
+  await fs.writeFile(path, base64, 'base64');
+  await announce(path);
+};
+
+export const downloadFile: Files['downloadFile'] = async (url, path) => {
+  const partial = `${path}.part`;
+  try {
+    const answer = await BlobUtil.config({ path: partial }).fetch('GET', url);
+    const { status } = answer.info();
+    if (status === 200) await moveFile(partial, path);
+    return status;
+  } finally {
+    await removeFile(partial).catch(() => {});
+  }
+};
+
+export const moveFile: Files['moveFile'] = async (from, to) => {
+  // iOS moves onto no existing file.
+  if (!isAndroid) await removeFile(to);
+  await fs.mv(plainPath(from), to);
+  await announce(to);
+};
+
+export const removeFile: Files['removeFile'] = async (path) => {
+  const file = plainPath(path);
+  if (await fs.exists(file)) await fs.unlink(file);
+};
+
+export const statFile: Files['statFile'] = async (path) => {
+  const file = plainPath(path);
+  if (!(await fs.exists(file))) return null;
+  return { size: Number((await fs.stat(file)).size) };
+};
+
+export const readBase64: Files['readBase64'] = (path) => fs.readFile(plainPath(path), 'base64');
+
+export const openFile: Files['openFile'] = async (path) => {
+  const file = plainPath(path);
+  if (isAndroid) await BlobUtil.android.actionViewIntent(file, mimeTypeOf(file), 'Open with');
+  else await BlobUtil.ios.openDocument(file);
+};

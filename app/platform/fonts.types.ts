@@ -1,0 +1,2 @@
+/** Registers the application's faces; true as soon as screens may be drawn. */
+export type UseFonts = () => boolean;

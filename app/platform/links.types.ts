@@ -1,0 +1,13 @@
+export interface IncomingUrl {
+  url: string;
+}
+
+export interface Links {
+  /** Reports each URL that arrives while the application runs. Returns the function that ends it. */
+  watchIncomingUrls(listener: (event: IncomingUrl) => void): () => void;
+  /** The URL that started the application, or null. */
+  getLaunchUrl(): Promise<string | null>;
+  canOpenUrl(url: string): Promise<boolean>;
+  /** Opens a web page, a mail or a telephone number ("tel:...") in the system's own application. */
+  openUrl(url: string): Promise<void>;
+}

@@ -1,0 +1,33 @@
+import { openCamera, openCropper, openPicker } from 'react-native-image-crop-picker';
+import type { PhotoOptions, Photos, PickedPhoto } from './photos.types';
+
+function pickerOptions({ crop, width, height, quality }: PhotoOptions) {
+  return {
+    mediaType: 'photo' as const,
+    multiple: false as const,
+    cropping: crop ?? false,
+    freeStyleCropEnabled: true,
+    // An absent size must stay absent: it would be read as 0.
+    ...(width && height ? { width, height } : null),
+    compressImageQuality: quality ?? 1,
+  };
+}
+
+async function picked(picture: Promise<PickedPhoto>): Promise<PickedPhoto | null> {
+  try {
+    const { path, size, mime, width, height } = await picture;
+    return { path, size, mime, width, height };
+  } catch (error) {
+    if ((error as { code?: string }).code === 'E_PICKER_CANCELLED') return null;
+    throw error;
+  }
+}
+
+export const pickPhoto: Photos['pickPhoto'] = (options = {}) =>
+  picked(openPicker(pickerOptions(options)));
+
+export const takePhoto: Photos['takePhoto'] = (options = {}) =>
+  picked(openCamera(pickerOptions(options)));
+
+export const cropPhoto: Photos['cropPhoto'] = (uri, options = {}) =>
+  picked(openCropper({ ...pickerOptions(options), cropping: true, path: uri }));

@@ -1,0 +1,30 @@
+export interface PhotoOptions {
+  /** Opens the cropper on the picture, with a frame that the user shapes freely. */
+  crop?: boolean;
+  /** The size that the picture is brought to, in points. */
+  width?: number;
+  height?: number;
+  /** From 0 to 1; 1 keeps everything. */
+  quality?: number;
+}
+
+export interface PickedPhoto {
+  path: string;
+  /** Only where the path doesn't end in one. */
+  fileName?: string;
+  /** In bytes. */
+  size: number;
+  mime: string;
+  width: number;
+  height: number;
+}
+
+/** Each answers with null when the user cancels, and rejects when something fails. */
+export interface Photos {
+  /** From the photo library. */
+  pickPhoto(options?: PhotoOptions): Promise<PickedPhoto | null>;
+  /** With the system's own camera screen. */
+  takePhoto(options?: PhotoOptions): Promise<PickedPhoto | null>;
+  /** Opens the cropper on a picture that is there already. */
+  cropPhoto(uri: string, options?: Omit<PhotoOptions, 'crop'>): Promise<PickedPhoto | null>;
+}

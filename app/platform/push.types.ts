@@ -1,0 +1,30 @@
+export interface PushOptions {
+  /** The application's id at the push service. */
+  appId: string;
+  /** Called with the launch URL of a notice that the user opens. Notices without one are not reported. */
+  onOpened: (launchUrl: string) => void;
+}
+
+export interface PushNotice {
+  /** Where the push service takes notices. */
+  serviceUrl: string;
+  appId: string;
+  deviceId: string;
+  text: string;
+  /** Opened by the application when the user taps the notice. */
+  launchUrl: string;
+}
+
+export interface Push {
+  /**
+   * Sets the push service up and asks the user for permission to show notices. Call it once. Without an
+   * application id there is no push.
+   */
+  startPush(options: PushOptions): void;
+  /** The device's id at the push service. Rejects while the service knows none. */
+  getPushDeviceId(): Promise<string>;
+  /** Posts a notice to one device. Rejects when the push service refuses it. */
+  sendPushToDevice(notice: PushNotice): Promise<void>;
+  isPushEnabled(): Promise<boolean>;
+  setPushEnabled(enabled: boolean): void;
+}

@@ -1,0 +1,13 @@
+export interface ShareText {
+  message: string;
+  /** The heading of the sheet itself. */
+  title?: string;
+  /** Used when the text is sent as a mail. */
+  subject?: string;
+}
+
+/** The system's share sheet. Both end when it has closed, shared or not. */
+export interface Share {
+  shareText(text: ShareText): Promise<void>;
+  shareFile(path: string, options?: { title?: string; mimeType?: string }): Promise<void>;
+}

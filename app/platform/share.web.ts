@@ -1,0 +1,54 @@
+import { copyText } from './clipboard.web';
+import { saveFile } from './files.web';
+import { layerBar, layerButton, openLayer } from './layer.web';
+import type { Share } from './share.types';
+import { device } from './testDevice.web';
+
+/** Stands in for the system's sheet, which most browsers on a computer lack. It offers one way to share. */
+function showSheet(
+  heading: string,
+  message: string,
+  [way, share]: [string, () => Promise<void>],
+): Promise<void> {
+  return new Promise((resolve) => {
+    const finish = () => {
+      layer.close();
+      resolve();
+    };
+    const layer = openLayer(heading, finish);
+    layer.element.style.justifyContent = 'flex-end';
+    layer.element.style.background = '#0008';
+    const panel = document.createElement('div');
+    panel.style.cssText =
+      'width:100%;max-width:560px;box-sizing:border-box;margin:0 auto;padding:24px 24px 0;' +
+      'background:#fff;color:#1d1d1d;border-radius:20px 20px 0 0';
+    const title = document.createElement('div');
+    title.textContent = heading;
+    title.style.cssText = "font:500 18px 'Rubik-Medium',sans-serif";
+    const text = document.createElement('div');
+    text.textContent = message;
+    text.style.cssText =
+      'margin-top:12px;max-height:40vh;overflow:auto;white-space:pre-wrap;overflow-wrap:anywhere;' +
+      'line-height:1.4;color:#666;touch-action:auto';
+    const bar = layerBar(
+      layerButton('Close', false, finish),
+      layerButton(way, true, () => share().finally(finish)),
+    );
+    bar.style.padding = '24px 0';
+    panel.append(title, text, bar);
+    layer.element.append(panel);
+  });
+}
+
+export const shareText: Share['shareText'] = async (text) => {
+  device.record.shared.push(text);
+  if (typeof document === 'undefined') return;
+  await showSheet(text.title || 'Share', text.message, ['Copy', () => copyText(text.message)]);
+};
+
+export const shareFile: Share['shareFile'] = async (path, { title } = {}) => {
+  device.record.shared.push({ file: path });
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  if (typeof document === 'undefined') return;
+  await showSheet(title || 'Share', name, ['Save', () => saveFile(path)]);
+};

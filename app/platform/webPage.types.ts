@@ -1,0 +1,24 @@
+import type { ComponentType } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface WebPageProps {
+  source: { uri: string } | { html: string };
+  /**
+   * Run in every page once it has loaded. It sends texts to the application with
+   * `window.ReactNativeWebView.postMessage(text)`. The browser side can run it only in pages of its own
+   * origin and in `html`; other pages may send with `window.parent.postMessage(text, '*')` there.
+   */
+  injectedScript?: string;
+  onMessage?: (text: string) => void;
+  /** The address of each page that the view goes to. */
+  onNavigate?: (url: string) => void;
+  /** A page has loaded, or has failed to. */
+  onLoadEnd?: () => void;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+}
+
+export interface WebPageFeature {
+  /** A page shown inside the application; its scripts and its storage work, and it opens no second window. */
+  WebPage: ComponentType<WebPageProps>;
+}

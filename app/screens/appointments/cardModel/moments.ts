@@ -1,0 +1,70 @@
+/**
+ * Reads the backend's dates and times for the card model. A day can have a thousand appointments
+ * with ten times each, so the digits are read in place.
+ */
+
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const INDIA_OFFSET = 330 * MINUTE;
+
+function digits(text: string, start: number, length: number): number {
+  let value = 0;
+  for (let at = start; at < start + length; at++) {
+    const digit = text.charCodeAt(at) - 48;
+    if (!(digit >= 0 && digit <= 9)) return Number.NaN;
+    value = value * 10 + digit;
+  }
+  return value;
+}
+
+export interface WrittenDate {
+  year: number;
+  /** From 0. */
+  month: number;
+  day: number;
+  /** Days since 1970, to compare calendar dates. */
+  dayNumber: number;
+}
+
+export const dayNumberOf = (year: number, month: number, day: number) =>
+  Date.UTC(year, month, day) / (24 * HOUR);
+
+/** The calendar date as written at the start of a text; its parts are NaN when there is none. */
+export function readDate(text = ''): WrittenDate {
+  const year = digits(text, 0, 4);
+  const month = digits(text, 5, 2) - 1;
+  const day = digits(text, 8, 2);
+  return { year, month, day, dayNumber: dayNumberOf(year, month, day) };
+}
+
+/** What the text says after its seconds: milliseconds ahead of UTC, or nothing for local time. */
+function readOffset(text: string, start: number): number | undefined {
+  let at = start;
+  while (at < text.length) {
+    const sign = text[at];
+    if (sign === 'Z') return 0;
+    if (sign === '+' || sign === '-') {
+      const ahead = digits(text, at + 1, 2) * HOUR + digits(text, at + 4, 2) * MINUTE;
+      return sign === '+' ? ahead : -ahead;
+    }
+    at++;
+  }
+  return undefined;
+}
+
+/**
+ * Milliseconds since 1970 of a date and time, with one character between them. Without an offset
+ * it is local time; NaN when it can't be read.
+ */
+export function readMoment(text: string | null | undefined): number {
+  if (!text) return Number.NaN;
+  const { year, month, day } = readDate(text);
+  const hours = digits(text, 11, 2);
+  const minutes = digits(text, 14, 2);
+  const hasSeconds = text[16] === ':';
+  const seconds = hasSeconds ? digits(text, 17, 2) : 0;
+  const offset = readOffset(text, hasSeconds ? 19 : 16);
+  return offset === undefined
+    ? new Date(year, month, day, hours, minutes, seconds).getTime()
+    : Date.UTC(year, month, day, hours, minutes, seconds) - offset;
+}

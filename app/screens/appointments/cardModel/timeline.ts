@@ -1,0 +1,92 @@
+import { getmonthDateYY } from '../../../core/dates';
+import { palette } from '../../../core/theme';
+import { getTime } from '../../../core/times';
+import { readDate } from './moments';
+import type { AppointmentJourney, DayAppointment, TimelineEntry } from './types';
+import { getWaitingTime, waitingText } from './waiting';
+
+/** A stage that the appointment's status needs. Without it the record is not a valid one. */
+function stage<Name extends keyof AppointmentJourney>(record: DayAppointment, name: Name) {
+  const found = record.appointment_journey_time?.[name];
+  if (!found) throw new Error(`The appointment has no record of the stage "${name}"`);
+  return found as NonNullable<AppointmentJourney[Name]>;
+}
+
+const entry = (
+  name: string,
+  moment: string | undefined,
+  by: string | undefined,
+): TimelineEntry => ({
+  name,
+  time: getTime(moment?.slice(11)),
+  by,
+});
+
+function arrival(record: DayAppointment, startedAt: string | undefined, now: number) {
+  const { checked_in_time, checked_in_by } = stage(record, 'checked_in');
+  const start = record.appointment_date_and_time ?? '';
+  return [
+    entry('Checked In', checked_in_time, checked_in_by),
+    { name: 'Waiting', time: waitingText(getWaitingTime(start, checked_in_time, startedAt, now)) },
+  ];
+}
+
+function followUp({ follow_up_date }: DayAppointment): TimelineEntry[] {
+  if (!follow_up_date) return [];
+  const { year, month, day } = readDate(follow_up_date);
+  return [{ name: 'Schedule Followup', time: getmonthDateYY(new Date(year, month, day)) ?? '' }];
+}
+
+/** The parts of a fee that was paid in part. */
+export function getPartialPendingActionTimestamp(
+  record: DayAppointment,
+  isHighlighted: boolean,
+): TimelineEntry[] {
+  if (!record.partial_payment_filter) return [];
+  const pending = record.pending_amount ?? 0;
+  const colours =
+    isHighlighted && pending > 0
+      ? { nameColor: palette.NVRRed, timeColor: palette.NVRRed }
+      : undefined;
+  return [
+    { name: 'Partial Fee', time: `₹ ${record.partial_amount}` },
+    { name: 'Pending Fee', time: `₹ ${pending}`, ...colours },
+  ];
+}
+
+/** The stages that the appointment went through, in order. Online ones have no arrival. */
+export function timeline(
+  record: DayAppointment,
+  status: string,
+  inClinic: boolean,
+  now: number,
+): TimelineEntry[] {
+  if (status === 'cancelled' && inClinic) {
+    const { cancelled_time, cancelled_by } = stage(record, 'cancelled');
+    return [entry('Cancelled', cancelled_time, cancelled_by)];
+  }
+  if (status === 'no show' && inClinic) {
+    const { no_show_time, no_show_by } = stage(record, 'no_show');
+    return [entry('No Show', no_show_time, no_show_by)];
+  }
+  if (status === 'confirmed') return getPartialPendingActionTimestamp(record, false);
+  if (status === 'checked in') {
+    const entries = inClinic ? arrival(record, undefined, now) : [];
+    return [...entries, ...getPartialPendingActionTimestamp(record, false)];
+  }
+  if (status !== 'in progress' && status !== 'completed') return [];
+
+  const { consultation_started_time, cconsultation_started_by } = stage(
+    record,
+    'consultation_started',
+  );
+  const entries: TimelineEntry[] = inClinic ? arrival(record, consultation_started_time, now) : [];
+  entries.push(entry('Con. Started', consultation_started_time, cconsultation_started_by));
+  if (status === 'completed') {
+    const { consultation_ended_time, consultation_ended_by } = stage(record, 'consultation_ended');
+    entries.push(entry('Con. Ended', consultation_ended_time, consultation_ended_by));
+    if (inClinic) entries.push(...followUp(record));
+  }
+  entries.push(...getPartialPendingActionTimestamp(record, status === 'completed'));
+  return entries;
+}

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { NoDocumentsArt } from '../../../assets/art/NoDocumentsArt';
+import { type FileSource, pickFile } from '../../../components/documents/pickFile';
+import {
+  downloadFileFromUrl,
+  sharePrescription,
+  ViewPrescription,
+} from '../../../components/documents/prescriptionFile';
+import { UploadPrescriptionModal } from '../../../components/documents/UploadPrescriptionModal';
+import { Screen } from '../../../components/Screen';
+import { SystemModal } from '../../../components/SystemModal';
+import { Text } from '../../../components/Text';
+import { useSwipe } from '../../../components/tabs/useSwipe';
+import { UniversalNavigationHeader } from '../../../components/UniversalNavigationHeader';
+import { useWindowSize } from '../../../components/useWindowSize';
+import { EmptyView } from '../../../components/views/EmptyView';
+import { FailedView } from '../../../components/views/FailedView';
+import type { ScreenProps } from '../../../core/navigate';
+import { DocumentDetails } from './DocumentDetails';
+import { DocumentItemRow } from './DocumentItemRow';
+import { DocumentTabs } from './DocumentTabs';
+import { type DocumentItem, toShare } from './lists';
+import { UploadSection } from './UploadSection';
+import { useDocumentLists } from './useDocumentLists';
+import { usePendingDocuments } from './usePendingDocuments';
+
+const tabs = [
+  { heading: 'Patient Doc.', list: 'patient', source: 'documents', empty: 'No document found' },
+  { heading: 'Doctor Doc.', list: 'doctor', source: 'documents', empty: 'No document found' },
+  {
+    heading: 'Past Rx',
+    list: 'prescriptions',
+    source: 'prescriptions',
+    empty: 'No prescription found',
+  },
+] as const;
+
+interface Params {
+  appointmentId: string;
+  doctor_id?: string;
+}
+
+/** Everything that is on file for an appointment. The doctor's side adds to it here. */
+export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
+  const { appointmentId = '', doctor_id } = route.params ?? {};
+  const { screenHeight, screenWidth } = useWindowSize();
+  const [selected, setSelected] = useState(0);
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [detailed, setDetailed] = useState<DocumentItem | null>(null);
+  const { lists, states, isLoading, loadAll } = useDocumentLists(appointmentId);
+  const { pending, add, remove, attach } = usePendingDocuments(appointmentId, loadAll);
+  const { list, source, empty } = tabs[selected];
+  const isDoctorTab = list === 'doctor';
+  const isPastRx = list === 'prescriptions';
+
+  const moveTo = (tab: number) => {
+    if (!tabs[tab]) return;
+    setIsChoosing(false);
+    setSelected(tab);
+  };
+  const swipe = useSwipe(
+    () => moveTo(selected + 1),
+    () => moveTo(selected - 1),
+  );
+
+  const choose = async (from: FileSource) => {
+    const picked = await pickFile(from, { width: screenWidth, height: screenHeight });
+    if (!picked) return;
+    setIsChoosing(false);
+    await add(picked);
+  };
+
+  return (
+    <Screen>
+      <UniversalNavigationHeader title="Documents" goBack={() => navigation.goBack()} />
+      <DocumentTabs
+        headings={tabs.map(({ heading }) => heading)}
+        selected={selected}
+        onPress={moveTo}
+      />
+      <View {...swipe} style={styles.page}>
+        <FlatList
+          key={list}
+          data={lists[list]}
+          keyExtractor={(item, index) => `${item.document_id || item.prescription_id} ${index}`}
+          renderItem={({ item }) => (
+            <DocumentItemRow
+              item={item}
+              onView={() => ViewPrescription(item, navigation)}
+              onDownload={() => downloadFileFromUrl(item)}
+              onShare={isPastRx ? () => sharePrescription(toShare(item, doctor_id)) : undefined}
+              onInfo={isDoctorTab ? () => setDetailed(item) : undefined}
+            />
+          )}
+          ListHeaderComponent={
+            isDoctorTab ? (
+              <>
+                <UploadSection
+                  pending={pending}
+                  onChoose={() => setIsChoosing(true)}
+                  onRemove={remove}
+                  onUpload={attach}
+                />
+                <Text variant="secondary" accessibilityRole="header" style={styles.heading}>
+                  {lists.doctor.length > 1 ? 'View Documents' : 'View Document'}
+                </Text>
+              </>
+            ) : null
+          }
+          ListEmptyComponent={
+            isLoading ? null : states[source] === 'failed' ? (
+              <FailedView onRetry={loadAll} style={styles.empty} />
+            ) : (
+              <EmptyView
+                picture={<NoDocumentsArt width={250} height={120} />}
+                title={empty}
+                style={styles.empty}
+              />
+            )
+          }
+          initialNumToRender={10}
+          maxToRenderPerBatch={10}
+          windowSize={10}
+          contentContainerStyle={styles.content}
+        />
+      </View>
+      <SystemModal
+        visible={isChoosing}
+        animationType="fade"
+        onRequestClose={() => setIsChoosing(false)}
+      >
+        <UploadPrescriptionModal
+          isUploadDocument
+          close={() => setIsChoosing(false)}
+          documentBttnPressed={() => choose('Document')}
+          cameraBttnPressed={() => choose('Camera')}
+          galleryBttnPressed={() => choose('Gallery')}
+        />
+      </SystemModal>
+      {detailed && <DocumentDetails item={detailed} close={() => setDetailed(null)} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 100 },
+  heading: { marginTop: 20, marginBottom: 12 },
+  empty: { marginTop: 40 },
+});

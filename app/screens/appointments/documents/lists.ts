@@ -1,0 +1,76 @@
+import { afterLast, isViewable } from '../../../components/documents/fileRecord';
+import type { PrescriptionFileItem } from '../../../components/documents/prescriptionFile';
+import { getTime, getTimeSlotFromDate, month_names_short, twoDigits } from '../../../core/times';
+import { safeFileName } from '../../../services/fileName';
+
+/** A row of the documents screen: the reply's element and what the screen adds. */
+export interface DocumentItem extends PrescriptionFileItem {
+  document_title: string;
+  /** When it was filed. */
+  createdString: string;
+  /** The file viewer can show it. */
+  isValidFileType: boolean;
+}
+
+type Element = Record<string, any>;
+
+/**
+ * "07 Mar, 2024 | 09:15 AM": the device's day of the moment, with its time, or with the time as it
+ * is written in the text.
+ */
+export function getDateTimeStringFormat(createdAt: unknown, isLocalTime: boolean): string {
+  const text = String(createdAt ?? '').trim();
+  if (!text) return '';
+  // Not every engine reads more than three digits of a second.
+  const moment = new Date(text.replace(' ', 'T').replace(/(\.\d{3})\d+/, '$1'));
+  if (Number.isNaN(moment.getTime())) return '';
+  const day = `${twoDigits(moment.getDate())} ${month_names_short[moment.getMonth()]}`;
+  const time = isLocalTime
+    ? getTimeSlotFromDate(moment)
+    : getTime(text.split(/[ T]/)[1]?.split('+')[0]);
+  return `${day}, ${moment.getFullYear()} | ${time}`;
+}
+
+function enriched(element: Element, isLocalTime: boolean): DocumentItem {
+  const document_title = String(element.document_title ?? '');
+  return {
+    ...element,
+    document_title,
+    presigned_url: element.presigned_url ?? '',
+    name: safeFileName(document_title.trim()),
+    createdString: getDateTimeStringFormat(element.created_at, isLocalTime),
+    isValidFileType: isViewable(afterLast(String(element.document_path ?? ''), '.')),
+  };
+}
+
+/** Who filed a document decides on which tab it is. */
+export function splitDocuments(elements: Element[]) {
+  const isDoctors = ({ uploaded_by }: Element) => uploaded_by === 'Doctor';
+  const toItem = (element: Element) => enriched(element, true);
+  return {
+    patient: elements.filter((element) => !isDoctors(element)).map(toItem),
+    doctor: elements.filter(isDoctors).map(toItem),
+  };
+}
+
+/** Finished prescriptions only; the electronic ones are numbered in their order. */
+export function pastPrescriptions(elements: Element[]): DocumentItem[] {
+  let count = 0;
+  return elements
+    .filter(({ presigned_url }) => presigned_url)
+    .map((element) => {
+      if (String(element.doc_type).toLowerCase() !== 'erx') return enriched(element, false);
+      count += 1;
+      const document_title = `E-Prescription ${twoDigits(count)}`;
+      return enriched({ ...element, document_title }, false);
+    });
+}
+
+/** A past prescription as it is shared again. */
+export const toShare = (item: DocumentItem, doctor_id: unknown): DocumentItem => ({
+  ...item,
+  doc_title: item.document_title,
+  prescription_id: item.prescription_id || item.document_id,
+  status: item.doc_type === 'rx' ? 'edited' : 'shared',
+  doctor_id,
+});

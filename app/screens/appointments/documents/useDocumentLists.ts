@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { ask } from '../../../core/ask';
+import { GlobalLoader } from '../../../core/loaders';
+import { fetchingDocument, getPastPrescriptionV2 } from '../../../services/appointments';
+import type { ServiceReply } from '../../../services/request';
+import { type DocumentItem, pastPrescriptions, splitDocuments } from './lists';
+
+type Source = 'documents' | 'prescriptions';
+
+/** How a source's last load ended. */
+type State = 'loading' | 'ready' | 'failed';
+
+interface Lists {
+  patient: DocumentItem[];
+  doctor: DocumentItem[];
+  prescriptions: DocumentItem[];
+}
+
+/** The three lists of the documents screen. What a load doesn't bring stays as it was. */
+export function useDocumentLists(appointment_id: string) {
+  const [lists, setLists] = useState<Lists>({ patient: [], doctor: [], prescriptions: [] });
+  const [states, setStates] = useState<Record<Source, State>>({
+    documents: 'loading',
+    prescriptions: 'loading',
+  });
+  const isOpen = useRef(true);
+
+  const load = async (
+    source: Source,
+    call: () => Promise<ServiceReply>,
+    read: (elements: any[]) => Partial<Lists>,
+  ) => {
+    const mark = (state: State) => setStates((before) => ({ ...before, [source]: state }));
+    mark('loading');
+    const answer = await ask(call, { say: false });
+    if (!isOpen.current) return;
+    const elements = answer.ok ? answer.reply.data : [];
+    if (elements?.length) setLists((before) => ({ ...before, ...read(elements) }));
+    mark(answer.ok ? 'ready' : 'failed');
+  };
+
+  const loadAll = () => {
+    load(
+      'prescriptions',
+      () => getPastPrescriptionV2({ appointment_id }),
+      (elements) => ({ prescriptions: pastPrescriptions(elements) }),
+    );
+    load('documents', () => fetchingDocument({ appointment_id }), splitDocuments);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen shows one appointment
+  useEffect(() => {
+    isOpen.current = true;
+    loadAll();
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const isLoading = Object.values(states).includes('loading');
+  useEffect(() => {
+    if (!isLoading) return;
+    GlobalLoader.showLoader();
+    return GlobalLoader.hideLoader;
+  }, [isLoading]);
+
+  return { lists, states, isLoading, loadAll };
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { ContentSpinner } from '../../../components/tabs/ContentSpinner';
+import { FailedView } from '../../../components/views/FailedView';
+import { noUpcomingAppointmentView } from '../../../components/views/noUpcomingAppointmentView';
+import { selectDoctorEmptyView } from '../../../components/views/selectDoctorEmptyView';
+import { useAppSelector } from '../../../core/hooks';
+import type { DoctorApptState } from '../slice';
+
+interface Props {
+  isAwaited: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+/** Why there is no card: still to come, not loaded, nobody's queue chosen, or a free day. */
+export function EmptyList({ isAwaited, hasFailed, onRetry }: Props) {
+  const list = useAppSelector((state) => state.DoctorApptReducer);
+  const choosesDoctors = useAppSelector(
+    ({ ClinicModuleReducer: { isAdminDoctor, isStaff } }) => isAdminDoctor || isStaff,
+  );
+  // The loader above the whole screen is enough.
+  if (isAwaited) return list.loading ? <View style={styles.room} /> : <ContentSpinner />;
+  if (hasFailed || (list.loadFailed && list.doctor_appointments.length === 0)) {
+    return <FailedView onRetry={onRetry} />;
+  }
+  if (list.isFromQueueAddBooking) return null;
+  return <View style={styles.box}>{emptyView(list, choosesDoctors)}</View>;
+}
+
+function emptyView(list: DoctorApptState, choosesDoctors: boolean) {
+  const { isQueueSelected, queueSelectedDoctor, loading } = list;
+  const doctors = Array.isArray(queueSelectedDoctor) ? queueSelectedDoctor : [];
+  if (!isQueueSelected) return noUpcomingAppointmentView(loading);
+  if (choosesDoctors && doctors.length === 0) return selectDoctorEmptyView();
+  if (doctors.length === 0) return noUpcomingAppointmentView(loading);
+  const isOne = doctors.length === 1;
+  return noUpcomingAppointmentView(
+    loading,
+    isOne ? doctors[0].doctor_name : '...',
+    'There are no appointments available',
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { height: 300 },
+  box: { paddingTop: 20, paddingHorizontal: 16 },
+});

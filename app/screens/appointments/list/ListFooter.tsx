@@ -1,0 +1,67 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../../../components/Text';
+import { useAppSelector } from '../../../core/hooks';
+import { type AppNavigation, openRoute, type RouteParams } from '../../../core/navigate';
+import { palette } from '../../../core/theme';
+import { dialogType } from '../../dashboard/home/dialogType';
+import { WebinarCard } from './WebinarCard';
+
+interface Props {
+  hasMore: boolean;
+  navigation: AppNavigation;
+  webinars: RouteParams[];
+  isFromDoctorOnboard: boolean;
+}
+
+/** Below the last card: more cards are coming, or what a doctor without a clinic may like to attend. */
+export function ListFooter({ hasMore, navigation, webinars, isFromDoctorOnboard }: Props) {
+  const isQueueSelected = useAppSelector((state) => state.DoctorApptReducer.isQueueSelected);
+  const hasOwnPracticeOnly = useAppSelector(
+    ({ ClinicModuleReducer: { isSingleClinic, isMyClinic, isStaff } }) =>
+      isSingleClinic && isMyClinic && !isStaff,
+  );
+  if (hasMore) {
+    return (
+      <ActivityIndicator
+        size="large"
+        color={palette.primary}
+        accessibilityLabel="Loading"
+        style={styles.spinner}
+      />
+    );
+  }
+  if (isQueueSelected || !(isFromDoctorOnboard || hasOwnPracticeOnly)) return null;
+  if (webinars.length === 0) {
+    return isFromDoctorOnboard ? <Text style={styles.none}>No Webinars Found</Text> : null;
+  }
+  return (
+    <View style={styles.webinars}>
+      <View style={styles.heading}>
+        <Text accessibilityRole="header" variant="secondary">
+          {dialogType.upComingWebinar}
+        </Text>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="View All"
+          hitSlop={12}
+          onPress={() => openRoute(navigation, 'WebinarScreen')}
+        >
+          <Text variant="secondary" style={styles.all}>
+            View All
+          </Text>
+        </Pressable>
+      </View>
+      {webinars.map((webinar) => (
+        <WebinarCard key={webinar.webinar_id} item={webinar} navigation={navigation} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  spinner: { marginTop: 24 },
+  none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
+  webinars: { gap: 12, paddingTop: 24, paddingHorizontal: 16 },
+  heading: { flexDirection: 'row', justifyContent: 'space-between' },
+  all: { color: palette.navyTwo, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,154 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
+import { SystemModal } from '../../../components/SystemModal';
+import { useAppSelector } from '../../../core/hooks';
+import type { AppNavigation, RouteParams } from '../../../core/navigate';
+import { usePageRows } from '../../dashboard/home/pageRows';
+import type { AppointmentCardModel } from '../cardModel/types';
+import { CancelAppointmentModal } from '../parts/CancelAppointmentModal';
+import { AppointmentRow } from './AppointmentRow';
+import { EmptyList } from './EmptyList';
+import { FilterSectionDoctorDashboard } from './FilterSectionDoctorDashboard';
+import { ListFooter } from './ListFooter';
+import { MultiDocAccFilterDashboard } from './MultiDocAccFilterDashboard';
+import { firstShown, nextShown } from './shownItems';
+
+interface Props {
+  navigation: AppNavigation;
+  dropdownOpen: boolean;
+  openDropdown: () => void;
+  scrollToTop: () => void;
+  /** Asks for the day once more after it could not be loaded. */
+  refreshList: () => void;
+  upcomingWebinars: RouteParams[];
+  /** A doctor in onboarding has no appointments yet, only webinars. */
+  isFromDoctorOnboard: boolean;
+  /** The chosen day's appointments are still to come, and what is in the store is another day's. */
+  isAwaited: boolean;
+  /** It isn't even known whose appointments to show. */
+  hasFailed: boolean;
+}
+
+const none: AppointmentCardModel[] = [];
+const keyOf = ({ appointment_id }: AppointmentCardModel) => String(appointment_id);
+
+/** The home's first tab: the day's appointments under their filters. */
+export function MultiDocAccUpcomingAppointments(props: Props) {
+  const { navigation, isFromDoctorOnboard, isAwaited } = props;
+  const [isFiltering, setIsFiltering] = useState(false);
+  const [cancelled, setCancelled] = useState<Partial<AppointmentCardModel>>({});
+  const [isCancelling, setIsCancelling] = useState(false);
+  const { filtered_list, selectedApptTypeIndex } = useAppSelector(
+    (state) => state.DoctorApptReducer,
+  );
+  const list = isAwaited || isFromDoctorOnboard ? none : filtered_list;
+  const { items, showMore, onVisible } = useShownItems(list);
+
+  const fromScreen = selectedApptTypeIndex === 1 ? 'QueueList' : undefined;
+  const render = useCallback(
+    (card: AppointmentCardModel) => (
+      <AppointmentRow
+        key={card.appointment_id}
+        data={card}
+        navigation={navigation}
+        isFromDoctorDashboard
+        fromScreen={fromScreen}
+        setSelectedAppointmentData={setCancelled}
+        setisShowCancelModal={setIsCancelling}
+      />
+    ),
+    [navigation, fromScreen],
+  );
+  const hasMore = items.length < list.length;
+  const { upcomingWebinars } = props;
+  const rows = useMemo(
+    () => ({
+      items,
+      keyOf,
+      render,
+      footer: (
+        <ListFooter
+          hasMore={hasMore}
+          navigation={navigation}
+          webinars={upcomingWebinars}
+          isFromDoctorOnboard={isFromDoctorOnboard}
+        />
+      ),
+      onEndNear: showMore,
+      onVisible,
+    }),
+    [
+      items,
+      render,
+      hasMore,
+      navigation,
+      upcomingWebinars,
+      isFromDoctorOnboard,
+      showMore,
+      onVisible,
+    ],
+  );
+  usePageRows(rows);
+
+  const closeCancel = () => {
+    setIsCancelling(false);
+    setCancelled({});
+  };
+  return (
+    <>
+      {!isFromDoctorOnboard && (
+        <FilterSectionDoctorDashboard
+          dropdownOpen={props.dropdownOpen}
+          openDropdown={props.openDropdown}
+          scrollToTop={props.scrollToTop}
+          ShowFilterModal={() => setIsFiltering(true)}
+          isAwaited={isAwaited}
+        />
+      )}
+      {!isFromDoctorOnboard && items.length === 0 && (
+        <EmptyList isAwaited={isAwaited} hasFailed={props.hasFailed} onRetry={props.refreshList} />
+      )}
+      {isFiltering && (
+        <DynamicCrossModal
+          hideNotch
+          onClose={setIsFiltering}
+          onRequestClose={() => setIsFiltering(false)}
+        >
+          <MultiDocAccFilterDashboard close={() => setIsFiltering(false)} />
+        </DynamicCrossModal>
+      )}
+      {isCancelling && (
+        <SystemModal animationType="none" onRequestClose={closeCancel}>
+          <CancelAppointmentModal
+            appointment={cancelled}
+            onClose={() => {
+              closeCancel();
+              Keyboard.dismiss();
+            }}
+          />
+        </SystemModal>
+      )}
+    </>
+  );
+}
+
+/** The leading part of the list. It grows as its end comes near, and a refresh keeps what was seen. */
+function useShownItems(list: AppointmentCardModel[]) {
+  const lastVisible = useRef(0);
+  const [shown, setShown] = useState({ list, count: firstShown(0) });
+  let { count } = shown;
+  if (shown.list !== list) {
+    count = firstShown(lastVisible.current);
+    setShown({ list, count });
+  }
+  const items = useMemo(() => list.slice(0, count), [list, count]);
+  const showMore = useCallback(
+    () => setShown((last) => ({ ...last, count: nextShown(last.count, last.list.length) })),
+    [],
+  );
+  const onVisible = useCallback((index: number) => {
+    lastVisible.current = index;
+  }, []);
+  return { items, showMore, onVisible };
+}

@@ -1,0 +1,48 @@
+import { MonthCalendar } from '../../../components/MonthCalendar';
+import { dateFormat } from '../../../core/dates';
+import { useAppSelector } from '../../../core/hooks';
+import { palette } from '../../../core/theme';
+import { daysLater } from './chooseDay';
+import type { DayRange } from './report';
+
+const LAST_DAY = 179;
+
+interface Props {
+  onPickDay: (day: string) => void;
+  /** Marked from its start to its end. */
+  range?: DayRange;
+}
+
+/** A month of days, opening on that of the list. */
+export function PlainCalendar({ onPickDay, range }: Props) {
+  const selectedDate = useAppSelector((state) => state.DoctorApptReducer.selectedDate);
+  return (
+    <MonthCalendar
+      current={dateFormat(selectedDate)}
+      maxDate={dateFormat(daysLater(new Date(), LAST_DAY))}
+      markingType="period"
+      markedDates={range?.start ? getMarkedDates(range) : undefined}
+      onDayPress={({ dateString }) => onPickDay(dateString)}
+    />
+  );
+}
+
+export function getMarkedDates({ start, end }: DayRange) {
+  const marks: Record<string, object> = {};
+  for (let day = start; day <= end; day = dayAfter(day)) {
+    const isStart = day === start;
+    const isEnd = day === end;
+    marks[day] =
+      isStart || isEnd
+        ? {
+            startingDay: isStart,
+            endingDay: isEnd,
+            color: palette.primary,
+            textColor: palette.white,
+          }
+        : { color: palette.selectedFilterBG, textColor: palette.primary };
+  }
+  return marks;
+}
+
+const dayAfter = (day: string) => new Date(Date.parse(day) + 86_400_000).toISOString().slice(0, 10);

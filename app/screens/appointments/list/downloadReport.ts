@@ -1,0 +1,35 @@
+import { showSnackBar } from '../../../core/snackbar';
+import { AppStore } from '../../../core/store';
+import { palette } from '../../../core/theme';
+import {
+  DEC_DOWNLOAD_COUNT_DASHBOARD,
+  INC_DOWNLOAD_COUNT_DASHBOARD,
+} from '../../../core/uploadSlice';
+import { UserData } from '../../../core/userData';
+import { csvReportType, downloadCSV } from '../../../services/reports';
+import { type DayRange, reportBody } from './report';
+
+const MESSAGE_MS = 200;
+
+/** Saves the appointments of a period as a CSV file. The list stays usable meanwhile. */
+export async function prepareDownloadCSVPayload(range: DayRange): Promise<void> {
+  const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
+  const body = reportBody(range, DoctorApptReducer, ClinicModuleReducer, UserData);
+  AppStore.dispatch({ type: INC_DOWNLOAD_COUNT_DASHBOARD });
+  const end = (message: string, color: string) => {
+    AppStore.dispatch({ type: DEC_DOWNLOAD_COUNT_DASHBOARD });
+    setTimeout(() => showSnackBar(message, color, true), MESSAGE_MS);
+  };
+  try {
+    await downloadCSV(body, csvReportType.myAppointments);
+    end('Appointment list downloaded successfully', palette.successColor);
+  } catch (failure) {
+    const isEmpty = (failure as { status?: unknown } | undefined)?.status === 'no_data';
+    end(
+      isEmpty
+        ? 'There are no records available for selected period, so file can not be downloaded'
+        : 'Appointment list downloading failed',
+      palette.lightRed,
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react';
+import type { TwoTabHeaderHandle } from '../../../components/tabs/TwoTabHeader';
+import type { Tab } from '../../../components/tabs/useTabLine';
+import { isIOS } from '../../../core/device';
+import { useAppSelector, useDispatch } from '../../../core/hooks';
+import { AppStore } from '../../../core/store';
+import { useOnChange } from '../../../core/useOnChange';
+import { UserData } from '../../../core/userData';
+import {
+  QUEUE_SET_SELECTED_DOCTOR,
+  SELECTED_APPT_TYPE_INDEX,
+  SET_LOADING,
+  SET_QUEUE_SELECTED,
+} from '../slice';
+
+const OWN_QUEUE_MS = 100;
+const BACK_TO_QUEUE_MS = isIOS ? 0 : 500;
+
+const comesFromQueue = () => AppStore.getState().DoctorApptReducer.isFromQueueAddBooking;
+
+/** The List and Queue tabs. Doctors see their own queue; others choose whose. */
+export function useQueueTabs() {
+  const switcher = useRef<TwoTabHeaderHandle>(null);
+  const current = useRef<Tab>(0);
+  const list = useAppSelector((state) => state.DoctorApptReducer);
+  const clinic = useAppSelector((state) => state.ClinicModuleReducer);
+  const dispatch = useDispatch();
+  /** The tabs of a new round stand on the list. */
+  const [round, setRound] = useState(0);
+
+  const onTabChanged = (tab: Tab) => {
+    if (tab === current.current) return;
+    current.current = tab;
+    dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: tab });
+    dispatch({ type: SET_QUEUE_SELECTED, payload: tab === 1 });
+    if (clinic.isAdminDoctor || clinic.isStaff) return;
+    dispatch({ type: SET_LOADING, payload: true });
+    setTimeout(() => {
+      const payload = { index: 0, value: UserData.user_id };
+      dispatch({ type: QUEUE_SET_SELECTED_DOCTOR, payload });
+    }, OWN_QUEUE_MS);
+  };
+
+  // The store has left the queue view by itself.
+  useOnChange([list.consultation_category, list.selectedDate], () => {
+    if (list.isFromQueueAddBooking || current.current === 0) return;
+    current.current = 0;
+    dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: 0 });
+    setRound(round + 1);
+  });
+
+  useOnChange([clinic.selectedClinic, clinic.selectedDoctors], () => {
+    if (current.current !== 1) return;
+    switcher.current?.moveToLeft();
+    setTimeout(() => {
+      if (comesFromQueue()) switcher.current?.moveToRight();
+    }, BACK_TO_QUEUE_MS);
+  });
+
+  return { switcher, onTabChanged, round };
+}

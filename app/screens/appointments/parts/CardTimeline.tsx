@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '../../../components/Icon';
+import { Text } from '../../../components/Text';
+import { camalize } from '../../../core/text';
+import { palette, typography } from '../../../core/theme';
+import type { AppointmentCardModel, TimelineEntry } from '../cardModel/types';
+import { DashedLine } from './DashedLine';
+import { useStateOf } from './useStateOf';
+
+/** The stages that the appointment went through, folded away until they are asked for. */
+export const CardTimeline = memo(function CardTimeline({ card }: { card: AppointmentCardModel }) {
+  const [isOpen, setIsOpen] = useStateOf(card.appointment_id, false);
+  return (
+    <View style={isOpen ? styles.openBox : styles.box}>
+      <DashedLine />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Action Timestamps"
+        aria-expanded={isOpen}
+        style={({ pressed }) => [styles.heading, pressed && styles.pressed]}
+        onPress={() => setIsOpen(!isOpen)}
+      >
+        <Text style={styles.title}>Action Timestamps</Text>
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} color={palette.brownishGrey} />
+      </Pressable>
+      {isOpen && card.actionTimeStamp.map((entry) => <Entry key={entry.name} {...entry} />)}
+    </View>
+  );
+});
+
+function Entry({ name, time, by, nameColor, timeColor }: TimelineEntry) {
+  return (
+    <View style={styles.entry}>
+      <Text style={[styles.name, nameColor ? { color: nameColor } : undefined]}>{name}</Text>
+      <Text style={[styles.time, timeColor ? { color: timeColor } : undefined]}>{time}</Text>
+      {by ? (
+        <Text numberOfLines={1} style={styles.by}>
+          by {camalize(by)}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The action bar below keeps a distance of its own.
+  box: { marginTop: 10, marginBottom: -12 },
+  openBox: { marginTop: 10, marginBottom: -6 },
+  heading: {
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  pressed: { opacity: 0.6 },
+  title: { fontSize: 15, fontFamily: typography.secondary },
+  entry: { flexDirection: 'row', alignItems: 'center', minHeight: 24, gap: 12 },
+  name: { width: 94, color: palette.brownishGrey },
+  time: { fontFamily: typography.secondary },
+  by: { flex: 1, color: palette.brownishGrey },
+});

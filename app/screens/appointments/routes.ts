@@ -1,0 +1,5 @@
+import { type FeatureRoutes, screen } from '../../core/screenLoader';
+
+export const appointmentsRoutes: FeatureRoutes = {
+  DocumentsScreen: screen(() => import('./documents/DocumentsScreen'), 'DocumentsScreen'),
+};

@@ -1,0 +1,191 @@
+import { momentOf } from '../../../backend/dates';
+import type { Appointment } from '../../../backend/records';
+import { createBackend } from '../../../backend/server';
+import { Snackbar } from '../../core/snackbar';
+import { clearStorage, getItem } from '../../core/storage';
+import { AppStore } from '../../core/store';
+import { setUserData } from '../../core/userData';
+import { setAuthHeader } from '../../services/headers';
+import { env } from '../../services/settings';
+import { ownPractice } from '../dashboard/clinicRecords';
+import { SET_SELECTED_CLINIC, SET_SELECTED_DOCTOR } from '../dashboard/slice';
+import { appointment } from './appointment.fixture';
+import type { FetchOptions } from './query';
+import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from './slice';
+import { FETCH_DOCTOR_APPT_EVENT, refreshAppointments } from './worker';
+
+const ANANYA = '2001';
+const ROHAN = '2002';
+const CLINIC = '610001';
+const FULL = 'POST api/v1/doctor/appointments';
+const REFRESH = 'POST api/v1/doctor/appointments-refresh';
+
+const backend = createBackend({ port: 0 });
+const { practice } = backend;
+const dispatch = (action: object) => AppStore.dispatch(action as any);
+const state = () => AppStore.getState().DoctorApptReducer;
+const ids = () => state().doctor_appointments.map(({ appointment_id }) => appointment_id);
+const card = (id: string) =>
+  state().doctor_appointments.find(({ appointment_id }) => appointment_id === id);
+
+/** The list's calls since the last question, in short. */
+function listCalls() {
+  const calls = practice.journal.calls.filter(({ operation }) =>
+    [FULL, REFRESH].includes(operation),
+  );
+  practice.journal.clear();
+  return calls.map(({ operation }) => (operation === FULL ? 'full' : 'refresh'));
+}
+
+/** Runs what asks for the list, and waits until the list is put. */
+async function listAfter(ask: () => void) {
+  const before = state().doctor_appointments;
+  ask();
+  while (state().doctor_appointments === before) await new Promise((next) => setTimeout(next, 5));
+}
+const refresh = () => refreshAppointments('', true);
+
+const today = () => momentOf(practice.clock.now()).slice(0, 10);
+const todays = (doctorId: string, clinicId: string) =>
+  practice.records.appointments.where(
+    (each) =>
+      each.doctor_id === doctorId &&
+      each.clinic_id === clinicId &&
+      each.appointment_date === today(),
+  );
+
+function change(changed: Appointment, changes: Partial<Appointment>) {
+  Object.assign(changed, changes, { changed_at: momentOf(practice.clock.now()) });
+}
+
+beforeAll(async () => {
+  await backend.start();
+  env.apiPath = `${backend.url}/api/main/`;
+});
+afterAll(() => {
+  Snackbar.dismiss();
+  return backend.stop();
+});
+
+beforeEach(() => {
+  practice.reset({ busyDay: 5, largeClinic: 5 });
+  clearStorage();
+  Snackbar.dismiss();
+  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
+  setUserData({ user_id: ANANYA, user_type: 'doctor' });
+  dispatch({ type: SET_SELECTED_CLINIC, payload: ownPractice });
+  dispatch({ type: RESET_APPOINTMENTS });
+});
+
+test('a day is fetched once in full, then only its changes; unchanged cards stay the same', async () => {
+  await listAfter(refresh);
+  const all = ids();
+  const day = todays(ANANYA, '');
+  expect([...all].sort()).toEqual(day.map(({ id }) => id).sort());
+  const times = state().doctor_appointments.map(({ appoinmentExactTime }) => appoinmentExactTime);
+  expect(times).toEqual([...times].sort((one, other) => one - other));
+
+  const [waiting, other] = day.filter(({ status }) => status === 'confirmed');
+  const before = card(other.id);
+  change(waiting, { status: 'checked in' });
+  await listAfter(refresh);
+  expect(listCalls()).toEqual(['full', 'refresh']);
+  expect(ids()).toEqual(all);
+  expect(card(waiting.id)?.appointment_status).toBe('checked in');
+  expect(card(other.id)).toBe(before);
+});
+
+test('a patient moved to another day leaves this one, and the other day is fetched in full', async () => {
+  await listAfter(refresh);
+  const [moved] = todays(ANANYA, '').filter(({ status }) => status === 'confirmed');
+  const coming = practice.records.appointments.find(
+    (each) => each.doctor_id === ANANYA && !each.clinic_id && each.appointment_date > today(),
+  );
+  const { appointment_date } = coming!;
+  change(moved, { appointment_date, former_dates: [today()] });
+  await listAfter(refresh);
+  expect(ids()).not.toContain(moved.id);
+
+  listCalls();
+  dispatch({
+    type: SET_SELECTED_DATE_DASHBOARD,
+    payload: new Date(`${appointment_date}T12:00:00`),
+  });
+  await listAfter(refresh);
+  expect(listCalls()).toEqual(['full']);
+  expect(ids()).toEqual(expect.arrayContaining([moved.id, coming!.id]));
+});
+
+test('the cache shows only doctors who are selected, and knows for whom it has to ask', async () => {
+  const selectDoctors = (...doctorIds: string[]) =>
+    dispatch({ type: SET_SELECTED_DOCTOR, payload: doctorIds.map((doctor_id) => ({ doctor_id })) });
+  const doctorsShown = () =>
+    [...new Set(state().doctor_appointments.map(({ doctor_id }) => doctor_id))].sort();
+  dispatch({
+    type: SET_SELECTED_CLINIC,
+    payload: { ...ownPractice, clinic_id: CLINIC, doctor_role_name: 'Administrator' },
+  });
+
+  selectDoctors(ANANYA);
+  await listAfter(refresh);
+  selectDoctors(ANANYA, ROHAN);
+  await listAfter(refresh);
+  expect(doctorsShown()).toEqual([ANANYA, ROHAN]);
+  selectDoctors(ROHAN);
+  await listAfter(refresh);
+  expect(doctorsShown()).toEqual([ROHAN]);
+  expect(listCalls()).toEqual(['full', 'full', 'refresh']);
+});
+
+test.each([
+  ['the line is cut', { drop: true }, 'socket hang up'],
+  ['the request is refused', { reply: { statusCode: 500, message: 'Try again' } }, 'Try again'],
+])('when %s the day stays, and the message says so', async (_what, fault, message) => {
+  await listAfter(refresh);
+  const all = ids();
+  for (const operation of [FULL, REFRESH]) practice.faults.add({ operation, ...fault });
+  await listAfter(refresh);
+  expect(ids()).toEqual(all);
+  expect(Snackbar.current()?.text).toBe(message);
+
+  // After a restart the cache has it; a day that was never fetched is not passed off as free.
+  dispatch({ type: RESET_APPOINTMENTS });
+  await listAfter(refresh);
+  expect(ids()).toEqual(all);
+  clearStorage();
+  dispatch({ type: RESET_APPOINTMENTS });
+  await listAfter(refresh);
+  expect(state()).toMatchObject({ doctor_appointments: [], loadFailed: true, loading: false });
+});
+
+test('an answer that is overtaken, or comes after signing out, leaves nothing', async () => {
+  practice.faults.add({ operation: FULL, times: 1, delay: 200 });
+  practice.faults.add({ operation: FULL, reply: { statusCode: 200, appointments: [] } });
+  refreshAppointments('', false);
+  await listAfter(() => setTimeout(() => refreshAppointments('', true), 50));
+  await new Promise((next) => setTimeout(next, 250));
+  expect(state()).toMatchObject({ doctor_appointments: [], loading: false });
+
+  practice.faults.clear();
+  clearStorage();
+  refresh();
+  await new Promise((next) => setTimeout(next, 0));
+  setUserData({});
+  await new Promise((next) => setTimeout(next, 300));
+  expect(getItem('default')).toBeNull();
+});
+
+test('a selection of doctors takes the answer as it is: no doubles, no unusable record, no cache', async () => {
+  const good = appointment({ appointment_date: today() });
+  const bad = { ...good, appointment_id: '701', appointment_status: 'completed' };
+  const reply = {
+    statusCode: 200,
+    appointments: [good, good, { ...bad, appointment_journey_time: {} }],
+  };
+  practice.faults.add({ operation: FULL, reply });
+  const params: FetchOptions = { isFromSelectDocHeader: true };
+  const payload = { appointment_date: today(), doctor_ids: ['31'], clinic_id: null };
+  await listAfter(() => dispatch({ type: FETCH_DOCTOR_APPT_EVENT, payload, params }));
+  expect(ids()).toEqual([good.appointment_id]);
+  expect(getItem('default')).toBeNull();
+});

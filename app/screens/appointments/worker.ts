@@ -1,0 +1,135 @@
+import { currentTimeStamp } from '../../core/ages';
+import { ask } from '../../core/ask';
+import { dateFormat } from '../../core/dates';
+import { showSnackBar } from '../../core/snackbar';
+import { getItem, setItem } from '../../core/storage';
+import { palette } from '../../core/theme';
+import { actingUserId } from '../../core/userData';
+import type { WorkerHandler, WorkerHost } from '../../core/workers';
+import {
+  doctorAppointmentsRefreshV1,
+  doctorAppointmentsV1,
+  getcheckedinstatus,
+} from '../../services/appointments';
+import { currentCardContext } from './cardModel';
+import {
+  type AppointmentDayCache,
+  clinicKey,
+  type DayFetch,
+  dayAppointments,
+  isFresh,
+  isFullFetch,
+  mergeAnswer,
+} from './dayCache';
+import { dayCards, firstOfEach, lastKnownCards } from './dayList';
+import {
+  type DoctorApptQuery,
+  dayQuery,
+  FETCH_DOCTOR_APPT_EVENT,
+  type FetchOptions,
+} from './query';
+import { SET_APPOINTMENTS, SET_LOADING } from './slice';
+
+export { FETCH_DOCTOR_APPT_EVENT };
+
+/** Keeps the day list in step with the backend. A newer request for it overtakes the one before. */
+export function DoctoDashboardSaga(host: WorkerHost): void {
+  host.latest(FETCH_DOCTOR_APPT_EVENT, fetchDay);
+}
+
+/** Asks for the selected day of the selected doctors anew. */
+export function refreshAppointments(
+  id: string,
+  hideLoader?: boolean,
+  isFromMyPatientDetails = false,
+  isFromReschedule = false,
+): void {
+  // The store starts this worker: looked up at the call, neither has to be loaded first.
+  const { AppStore } = require('../../core/store') as typeof import('../../core/store');
+  const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
+  AppStore.dispatch({
+    type: FETCH_DOCTOR_APPT_EVENT,
+    payload: dayQuery(ClinicModuleReducer, DoctorApptReducer.selectedDate),
+    params: { id, hideLoader, isFromMyPatientDetails, isFromReschedule },
+  } as any);
+}
+
+const dayOf = (date: string | Date) =>
+  typeof date === 'string' ? date.slice(0, 10) : dateFormat(date);
+
+/** Midnight UTC of the day that the reschedule screen last moved an appointment to. */
+const rescheduleDay = () => String(getItem('rescheduleDate') ?? '').slice(0, 10);
+
+function planFetch(
+  cache: AppointmentDayCache,
+  query: DoctorApptQuery,
+  options: FetchOptions,
+  clinic: string,
+): DayFetch {
+  const day = dayOf(query.appointment_date);
+  const now = new Date();
+  return {
+    clinic,
+    day,
+    doctorIds: query.doctor_ids,
+    sentAt: currentTimeStamp(now),
+    wasFresh: isFresh(cache[clinic]?.[day], query.doctor_ids, dateFormat(now)),
+    isForced: Boolean(
+      options.isFromReschedule || options.isFromMyPatientDetails || options.isFromSelectDocHeader,
+    ),
+    rescheduleDay: rescheduleDay(),
+  };
+}
+
+const fetchDay: WorkerHandler = async ({ payload, params = {} }, run) => {
+  const { selectedClinic, isMyClinic, isConsultant } = run.getState().ClinicModuleReducer;
+  const options: FetchOptions = params;
+  const user = actingUserId();
+  const storageKey = clinicKey(selectedClinic?.clinic_id);
+  const cache: AppointmentDayCache = Object(getItem(storageKey));
+  const fetch = planFetch(cache, payload, options, storageKey);
+  const query: DoctorApptQuery = {
+    ...payload,
+    appointment_date: fetch.day,
+    timestamp: cache[storageKey]?.[fetch.day]?.timestamp || null,
+  };
+
+  if (!options.hideLoader) run.dispatch({ type: SET_LOADING, payload: true });
+  const fetchList = isFullFetch(fetch) ? doctorAppointmentsV1 : doctorAppointmentsRefreshV1;
+  const [status, list] = await run.wait(
+    Promise.all([
+      ask(() => getcheckedinstatus(query), { say: false }),
+      ask(() => fetchList(query), { say: false }),
+    ]),
+  );
+  // Nothing of a user who has signed out meanwhile is kept.
+  if (actingUserId() !== user) return;
+
+  const appointments = list.ok ? list.reply.appointments : undefined;
+  const isAnswered = Array.isArray(appointments);
+  if (!isAnswered || !status.ok) {
+    const { message } = isAnswered ? status : list;
+    showSnackBar(message || 'Something went wrong', palette.lightRed);
+  }
+
+  const checkedInDoctors = status.reply?.checked_in_appt_doctor_ids ?? [];
+  const context = currentCardContext(checkedInDoctors, selectedClinic, isMyClinic, isConsultant);
+  const { doctor_appointments: shown, selectedDate } = run.getState().DoctorApptReducer;
+  const put = (cards: unknown[], failed = false) => {
+    // The user is on another day by now, whose own fetch follows.
+    if (dayOf(selectedDate) !== fetch.day) run.dispatch({ type: SET_LOADING, payload: false });
+    else run.dispatch({ type: SET_APPOINTMENTS, payload: cards, params: { failed } });
+  };
+
+  if (!isAnswered) {
+    const cached = dayCards(dayAppointments(cache, fetch), context);
+    put(lastKnownCards(shown, cached, fetch), true);
+  } else if (options.isFromSelectDocHeader) {
+    // Only some of the clinic's doctors: no whole day that the cache could keep.
+    put(dayCards(firstOfEach(appointments), context, shown));
+  } else {
+    const merged = mergeAnswer(cache, fetch, appointments);
+    setItem(storageKey, merged);
+    put(dayCards(dayAppointments(merged, fetch), context, shown));
+  }
+};

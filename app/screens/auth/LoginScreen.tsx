@@ -1,0 +1,143 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AlertModal } from '../../components/AlertModal';
+import { Screen } from '../../components/Screen';
+import { SystemModal } from '../../components/SystemModal';
+import { Text } from '../../components/Text';
+import type { SideViewInputHandle } from '../../components/views';
+import { EVENT_LISTENER_CONSTANTS } from '../../core/constants';
+import { useBusEvent, useDispatch } from '../../core/hooks';
+import type { ScreenProps } from '../../core/navigate';
+import { clearStorage } from '../../core/storage';
+import { palette, typography } from '../../core/theme';
+import { THEME_MODE_LIGHT } from '../../core/themeSlice';
+import { env } from '../../services/settings';
+import type { LoginSide } from './findRole';
+import { canContinue, isPressedOut, passwordErrorText, phoneErrorText } from './loginForm';
+import { BookFromLink } from './parts/BookFromLink';
+import { CodeField } from './parts/CodeField';
+import { ContinueRow } from './parts/ContinueRow';
+import { CreateAbha } from './parts/CreateAbha';
+import { CreateAccount } from './parts/CreateAccount';
+import { column } from './parts/column';
+import { LinkExpiredAlert } from './parts/LinkExpiredAlert';
+import { LoginBanner } from './parts/LoginBanner';
+import { ModeTabs } from './parts/ModeTabs';
+import { PasswordField } from './parts/PasswordField';
+import { PhoneField } from './parts/PhoneField';
+import { RequiredLabel } from './parts/RequiredLabel';
+import { ResendRow } from './parts/ResendRow';
+import { sideOf } from './sideOf';
+import { useDroppedLink } from './useDroppedLink';
+import { useInstantLink } from './useInstantLink';
+import { useLogin } from './useLogin';
+
+/** The login of doctors and staff, of patients, and of pharmacists: one route each. */
+export function LoginScreen(props: ScreenProps) {
+  const { navigation, route } = props;
+  const side = sideOf(route.params);
+  const phoneField = useRef<SideViewInputHandle>(null);
+  const passwordField = useRef<SideViewInputHandle>(null);
+  const login = useLogin(props, side, passwordField);
+  const link = useInstantLink(side === 'patient');
+  const { form } = login;
+  const isByCode = form.mode === 'otp';
+
+  useDroppedLink(navigation);
+  useLightTheme(side);
+  useBusEvent(EVENT_LISTENER_CONSTANTS.LOGIN_PHONENUMBER_FOCUS, () =>
+    phoneField.current?.focusInput(),
+  );
+  // While somebody logs in, nothing cached of the last user may come back.
+  useEffect(clearStorage);
+
+  const password = (
+    <PasswordField
+      ref={passwordField}
+      value={form.password}
+      onChangeText={login.changePassword}
+      error={form.hasPasswordError ? passwordErrorText(form.password) : ''}
+      isNew={form.needsPassword}
+    />
+  );
+
+  return (
+    <>
+      <Screen variant="scroll" backgroundColor={palette.white}>
+        <LoginBanner side={side} onBack={() => navigation.goBack()} />
+        <View style={styles.form}>
+          {form.needsPassword ? (
+            <Text accessibilityRole="header" style={styles.title}>
+              Please Enter the OTP
+            </Text>
+          ) : (
+            <ModeTabs mode={form.mode} onChoose={login.chooseMode} />
+          )}
+          <View style={styles.gap} />
+          <PhoneField
+            ref={phoneField}
+            value={form.phone}
+            onChangeText={login.changePhone}
+            error={form.hasPhoneError ? phoneErrorText(form, side, env.salesPhoneNumber) : ''}
+            onSend={isByCode ? login.resendOTP : undefined}
+            isSent={form.isCodeSent}
+          />
+          {!isByCode && password}
+          {isByCode && form.isCodeSent && (
+            <View style={styles.code}>
+              <CodeField
+                value={form.code}
+                onChangeText={login.changeCode}
+                onFocus={login.enterCode}
+                isWrong={form.isCodeWrong}
+                autoFocus
+              />
+              <ResendRow
+                secondsLeft={login.secondsLeft}
+                isWrong={form.isCodeWrong}
+                onResend={login.resendOTP}
+                isPressedOut={isPressedOut(form, side)}
+              />
+            </View>
+          )}
+          {isByCode && form.needsPassword && (
+            <>
+              <RequiredLabel text="Set password for easier access" />
+              {password}
+            </>
+          )}
+          {(!isByCode || form.isCodeSent) && (
+            <ContinueRow
+              isDisabled={!canContinue(form, side)}
+              onContinue={login.continueBttnPressed}
+              onForgotPassword={isByCode ? undefined : () => login.openPasswordScreen({})}
+            />
+          )}
+          {side !== 'pharmacist' && (
+            <CreateAccount onPress={() => login.openPasswordScreen({ isCreateAccount: true })} />
+          )}
+        </View>
+        {side === 'patient' && env.environment === 'QA' && <CreateAbha navigation={navigation} />}
+        {side === 'patient' && <BookFromLink navigation={navigation} />}
+      </Screen>
+      <SystemModal visible={link.isExpired} animationType="fade">
+        <AlertModal isNotCancellable child={<LinkExpiredAlert okayBttnPressed={link.close} />} />
+      </SystemModal>
+    </>
+  );
+}
+
+/** Patients see the light theme, whatever a doctor had chosen on this device. */
+function useLightTheme(side: LoginSide): void {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    if (side === 'patient') dispatch({ type: THEME_MODE_LIGHT });
+  }, [dispatch, side]);
+}
+
+const styles = StyleSheet.create({
+  form: { ...column, paddingTop: 16, paddingBottom: 24 },
+  title: { marginVertical: 10, fontFamily: typography.secondary, fontSize: 17 },
+  gap: { height: 12 },
+  code: { marginTop: 20 },
+});

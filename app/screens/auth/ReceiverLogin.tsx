@@ -1,0 +1,86 @@
+import { useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { MobileNumberTF } from '../../components/form/MobileNumberTF';
+import { Screen } from '../../components/Screen';
+import { Text } from '../../components/Text';
+import { NavigationHeader } from '../../components/tabs/NavigationHeader';
+import { AppEventBus } from '../../core/eventBus';
+import { kLogout } from '../../core/logout';
+import type { ScreenProps } from '../../core/navigate';
+import { palette, typography } from '../../core/theme';
+import { CODE_DIGITS } from './codeFromSms';
+import { guestFailure } from './guestFailure';
+import { CodeField } from './parts/CodeField';
+import { Notice } from './parts/Notice';
+import { ResendLink } from './parts/ResendLink';
+import { SentTo } from './parts/SentTo';
+import { PHONE_DIGITS } from './phone';
+import { useGuestLogin } from './useGuestLogin';
+
+const leave = () => AppEventBus.emit(kLogout, true);
+
+/** Lets the invited third participant into a consultation. */
+export function ReceiverLogin({ navigation }: ScreenProps) {
+  const codeField = useRef<TextInput>(null);
+  const guest = useGuestLogin(navigation, () => codeField.current?.focus());
+  const { isCodeStep, phone, code, attemptsLeft } = guest;
+  const isOver = attemptsLeft <= 0;
+  const cannotSubmit = code.length < CODE_DIGITS && !guest.isVerified;
+
+  return (
+    <>
+      <Screen variant="scroll" backgroundColor={palette.white}>
+        <NavigationHeader
+          title="Online Consultation"
+          hideCounter
+          isNotShowInfo
+          hideBack={!isCodeStep}
+          goBack={guest.backToPhone}
+          style={styles.header}
+        />
+        <View style={styles.page}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Verify Phone Number
+          </Text>
+          <Text style={styles.text}>
+            {isCodeStep
+              ? 'Enter the 6 - digit verification code sent to'
+              : 'To access the consultation, please authenticate your mobile number via OTP'}
+          </Text>
+          {isCodeStep ? (
+            <>
+              <SentTo phone={phone} onEdit={guest.backToPhone} />
+              <CodeField ref={codeField} look="lines" value={code} onChangeText={guest.setCode} />
+              <ResendLink secondsLeft={guest.secondsLeft} onResend={guest.resendOTP} />
+            </>
+          ) : (
+            <MobileNumberTF value={phone} valueChanged={guest.setPhone} hint="Enter Phone Number" />
+          )}
+          <Button
+            title={isCodeStep ? 'Submit OTP' : 'Send OTP'}
+            disabled={isCodeStep ? cannotSubmit : phone.length < PHONE_DIGITS}
+            style={styles.button}
+            onPress={guest.performClickAction}
+          />
+        </View>
+      </Screen>
+      <Notice
+        isShown={guest.hasFailed}
+        {...guestFailure(attemptsLeft)}
+        button="Try Again"
+        onPress={guest.tryAgain}
+        cancel={isOver ? 'Cancel' : undefined}
+        onCancel={isOver ? leave : undefined}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { borderBottomWidth: 1, borderBottomColor: palette.whiteTwo },
+  page: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24 },
+  title: { fontFamily: typography.secondary, fontSize: 20 },
+  text: { marginTop: 6, marginBottom: 16, color: palette.brownishGrey },
+  button: { alignSelf: 'center', minWidth: 200, marginTop: 24 },
+});

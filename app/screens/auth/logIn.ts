@@ -1,0 +1,65 @@
+import {
+  doctorLoginVerify,
+  doctorWebinarLogin,
+  patientLoginVerify,
+  pharmacistLogin,
+  staffLogin,
+} from '../../services/accounts';
+import type { ServiceReply } from '../../services/request';
+import type { LoginRole } from './findRole';
+import {
+  enterAsDoctor,
+  enterAsOnboardingDoctor,
+  enterAsPatient,
+  enterAsPharmacist,
+  enterAsStaff,
+  type LoginScreenLike,
+} from './loginSession';
+import { request } from './request';
+
+/** What proves the user: a password, or a code, which can bring a new password. */
+export type Proof = { password: string } | { user_otp: string; new_password?: string };
+
+/** Sends the proof of a role's login. */
+export function logIn(
+  role: LoginRole,
+  phone_no: string,
+  proof: Proof,
+  stay_login: 'false' | false = 'false',
+): Promise<ServiceReply | null> {
+  const source = 'app';
+  switch (role) {
+    case 'doctor': {
+      const who = { channel_id: 'doctor-login', phone_no, user_type: 'doctor' };
+      return request(() => doctorLoginVerify({ ...who, source, ...proof }));
+    }
+    case 'staff':
+      return request(() => staffLogin({ phone_no, user_type: 'staff', ...proof }));
+    case 'partial':
+      return request(() => doctorWebinarLogin({ phone_no, ...proof }));
+    case 'patient': {
+      const who = { channel_id: 'patient-login', phone_no, user_type: 'patient' };
+      const origin = 'password' in proof ? { source } : {};
+      return request(() => patientLoginVerify({ ...who, ...origin, ...proof }));
+    }
+    case 'pharmacist':
+      return request(() => pharmacistLogin({ phone_no, source, stay_login, ...proof }));
+  }
+}
+
+const entrances = {
+  doctor: enterAsDoctor,
+  staff: enterAsStaff,
+  partial: enterAsOnboardingDoctor,
+  patient: enterAsPatient,
+};
+
+/** Makes an accepted login the session, and opens the home of its role. */
+export function enter(
+  role: LoginRole,
+  screen: LoginScreenLike,
+  reply: ServiceReply,
+): Promise<void> {
+  if (role === 'pharmacist') return enterAsPharmacist(screen, reply);
+  return entrances[role](screen, reply.user);
+}

@@ -1,0 +1,79 @@
+import { staffAccessPermissions } from '../../core/permissions';
+import { persistentStore } from '../../core/storage';
+import { getToken } from '../../platform/secureStore';
+import { device } from '../../platform/testDevice.web';
+import { authHeaders } from '../../services/headers';
+import { env } from '../../services/settings';
+import { startTestServer } from '../../services/testServer';
+import { enterAsPatient, enterAsStaff } from './loginSession';
+
+let server: Awaited<ReturnType<typeof startTestServer>>;
+const reset = jest.fn();
+const navigate = jest.fn();
+const navigation = { reset, navigate } as any;
+
+beforeAll(async () => {
+  server = await startTestServer(() => ({ body: { statusCode: 200, clinc_list: [{}] } }));
+  env.apiPath = server.url;
+});
+afterAll(() => server.stop());
+beforeEach(async () => {
+  await persistentStore.clear();
+  server.seen.length = 0;
+  jest.clearAllMocks();
+});
+
+const asked = (path: string) => server.seen.filter(({ url }) => url.startsWith(`/${path}`));
+const stored = async (key: string) => JSON.parse((await persistentStore.getItem(key)) ?? 'null');
+
+test('a staff login acts for its doctor', async () => {
+  await enterAsStaff(
+    { navigation },
+    {
+      user_id: '77',
+      staff_id: '77',
+      doctor_id: '12',
+      full_name: 'Asha',
+      user_type: 'staff',
+      id_token: 'T',
+      permission: {},
+    },
+  );
+  expect(await stored('userData')).toEqual({
+    user_id: '12',
+    staff_id: '77',
+    doctor_id: '12',
+    full_name: '',
+    user_type: 'staff',
+    permission: {},
+  });
+  expect([await getToken(), authHeaders.authorization]).toEqual(['T', 'T']);
+  expect(staffAccessPermissions.edit_prescriptions_allow).toBe(false);
+  expect(await stored('isFromDoctorOnboard')).toBe(false);
+  const [registration] = asked('public/register-push-notification');
+  expect(JSON.parse(registration!.text)).toMatchObject({ user_type: 'doctor', user_id: '12' });
+  expect(registration!.headers.authorization).toBe('T');
+  expect(asked('clinic/get-all-clinic-list-staff?staff_id=77')).toHaveLength(1);
+  expect(reset.mock.calls[0][0].routes[0].name).toBe('MultipleDoctorAccountDashboardScreen');
+});
+
+test('a patient is greeted once, and takes along a booking that was begun', async () => {
+  const user = { user_id: '31', user_type: 'patient', id_token: 'T' };
+  device.record.notices.length = 0;
+  await enterAsPatient({ navigation }, user);
+  expect([await stored('doctorProfile'), await stored('isFromBooking')]).toEqual([{}, null]);
+  expect(reset).toHaveBeenCalled();
+
+  const booking = {
+    idFromBookAppointment: true,
+    doctorProfile: { doctor: { doctor_id: '12' } },
+    clinic_id: '5',
+    patientDetail: 'patientDetail',
+  };
+  await enterAsPatient({ navigation, params: booking }, user);
+  expect(await stored('doctorProfile')).toEqual({ ...booking.doctorProfile, clinic_id: '5' });
+  expect(await stored('isFromBooking')).toBe(true);
+  expect(navigate).toHaveBeenCalledWith('PatientDashboardScreen', booking, expect.anything());
+  while (device.record.notices.length < 2) await new Promise((next) => setTimeout(next, 5));
+  expect(device.record.notices[0]!.launchUrl).toBe('nvr://app/patient/home');
+});

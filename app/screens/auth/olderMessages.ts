@@ -1,0 +1,12 @@
+import { showSnackBar } from '../../core/snackbar';
+import { palette } from '../../core/theme';
+
+export const sayCodeSent = () =>
+  showSnackBar('OTP has been sent successfully', palette.successColor);
+
+/** The text of a request that got no answer. */
+export const sayFailure = (failure: unknown) =>
+  showSnackBar(typeof failure === 'string' ? failure : 'Something went wrong', palette.lightRed);
+
+export const wait = (milliseconds: number) =>
+  new Promise<void>((done) => setTimeout(done, milliseconds));

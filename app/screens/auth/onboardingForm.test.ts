@@ -1,0 +1,32 @@
+import {
+  emptyOnboardingForm,
+  isOnboardingLeft,
+  isTaken,
+  validateAllFields,
+} from './onboardingForm';
+
+test.each([
+  ['meera@clinic.example', ''],
+  ["o'neil+x@clinic", ''],
+  ['meera@', 'Please fill the valid email.'],
+  ['meera nair@clinic.example', 'Please fill the valid email.'],
+  ['meera@clinic..example', 'Please fill the valid email.'],
+  ['', 'Please fill in this field.'],
+])('the address %s', (email, error) => {
+  expect(validateAllFields({ ...emptyOnboardingForm, email }).email).toBe(error);
+});
+
+test('names take letters and blanks only', () => {
+  expect(
+    ['Meera Devi', 'Meera2', 'Anne-Marie', ''].map((text) => isTaken('firstName', text)),
+  ).toEqual([true, false, false, true]);
+  expect(isTaken('zipcode', '560 001')).toBe(true);
+});
+
+test.each([
+  ['https://practice.example/doctor/login?next=1', true],
+  ['https://practice.example/', true],
+  ['https://practice.example/doctor/onboarding/7', false],
+])('%s ends the onboarding pages: %s', (address, isLeft) => {
+  expect(isOnboardingLeft(address, 'https://practice.example/')).toBe(isLeft);
+});

@@ -1,0 +1,93 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { AppEventBus } from '../../../core/eventBus';
+import type { AppNavigation, RouteParams } from '../../../core/navigate';
+import { CODE_DIGITS } from '../codeFromSms';
+import { loginCheck, type Verified } from '../loginCheck';
+import { wrongCodeText } from '../wrongCodeText';
+import { Notice } from './Notice';
+import { SubmitButton } from './SubmitButton';
+
+export interface LoginFailedHandle {
+  /** Submits a code that has just been read. */
+  navigationFlowAfterDetectingOtp: (code: string) => void;
+}
+
+interface Props {
+  ref?: Ref<LoginFailedHandle>;
+  otpValue: string;
+  phone: string;
+  /** Those of the code screen. */
+  params: RouteParams;
+  countDownRetry: number;
+  /** The code screen has had a wrong answer of its own. */
+  newDoctorRetry: boolean;
+  navigation: AppNavigation;
+  /** The routing after an accepted code; without one, the code screen checks it itself. */
+  navigateTo: (code: string, verified?: Verified) => void;
+  disableTime: () => void;
+  clearOtp: () => void;
+  textInputClear: () => void;
+  newDoctorRetryAttempt: () => void;
+  setIsLoading: (isLoading: boolean) => void;
+  clearClockCall: () => void;
+}
+
+/** Submits the code, and says how many attempts a wrong one leaves. */
+export function LoginFailed(props: Props) {
+  const { ref, params, phone, countDownRetry, navigation, navigateTo, setIsLoading } = props;
+  const [wrongVisible, setWrongVisible] = useState(false);
+  const isOver = countDownRetry <= 0;
+
+  async function check(code: string) {
+    Keyboard.dismiss();
+    setIsLoading(true);
+    const result = await loginCheck({ navigation }, params, phone, code).catch(() => null);
+    setIsLoading(false);
+    if (result?.kind === 'wrong') setWrongVisible(true);
+    if (result?.kind === 'verified') navigateTo(code, result.verified);
+    if (result?.kind === 'next') {
+      props.clearClockCall();
+      navigation.push(result.route, result.params);
+      props.clearOtp();
+    }
+  }
+
+  function navigationFlowAfterDetectingOtp(code: string) {
+    const { screenType, partialDoctorAlreadySet, newDoctor, isStaffLogin } = params;
+    const isKnown = screenType === 'patient' || screenType === 'doctor';
+    if (isKnown || partialDoctorAlreadySet || newDoctor || isStaffLogin) void check(code);
+    else navigateTo(code);
+    props.disableTime();
+  }
+
+  useImperativeHandle(ref, () => ({ navigationFlowAfterDetectingOtp }));
+
+  function closeDialog() {
+    setWrongVisible(false);
+    props.textInputClear();
+    props.newDoctorRetryAttempt();
+    if (!isOver) return;
+    if (params.isFromDoctorOnboard) return navigation.popToTop();
+    AppEventBus.emit('clearoutField');
+    navigation.goBack();
+  }
+
+  return (
+    <>
+      <SubmitButton
+        title="Submit OTP"
+        disabled={props.otpValue.length !== CODE_DIGITS || isOver}
+        onPress={() => navigationFlowAfterDetectingOtp(props.otpValue)}
+      />
+      <Notice
+        isShown={wrongVisible || props.newDoctorRetry}
+        title="Login Failed!"
+        text={wrongCodeText(countDownRetry)}
+        button={isOver ? 'Back to login' : 'Try Again'}
+        onPress={closeDialog}
+        onBack={() => setWrongVisible(false)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import type { ComponentType } from 'react';
+import type { SvgProps } from 'react-native-svg';
+import { DoctorArt } from '../../../assets/art/DoctorArt';
+import { PatientArt } from '../../../assets/art/PatientArt';
+import { PharmacistArt } from '../../../assets/art/PharmacistArt';
+import { palette } from '../../../core/theme';
+import type { Environment } from '../../../services/settings';
+import type { RoleLook } from './RoleScene';
+
+interface RoleCard {
+  header: string;
+  description: string;
+  buttonTitle: string;
+  route: string;
+  Art: ComponentType<SvgProps & { isCut?: boolean }>;
+  look: RoleLook;
+}
+
+const doctor: RoleCard = {
+  header: 'Login as Doctor',
+  description: 'Launch your online practice \nand start consulting.',
+  buttonTitle: 'Doctor Login',
+  route: 'DoctorLogin',
+  Art: DoctorArt,
+  look: {
+    panel: palette.NVRLightIvory,
+    circle: palette.NVRPaleIvory,
+    icons: ['calendar-check-outline', 'video-outline'],
+  },
+};
+
+const patient: RoleCard = {
+  header: 'Login as Patient',
+  description: 'Login to consult with your \ntrusted doctors.',
+  buttonTitle: 'Patient Login',
+  route: 'PatientLogin',
+  Art: PatientArt,
+  look: { panel: palette.NVRSageGreen, circle: '#CBE3D7', icons: ['heart-pulse', 'pill'] },
+};
+
+const pharmacist: RoleCard = {
+  header: 'Login as Pharmacist',
+  description: 'Take control of your \npharmacy with our app.',
+  buttonTitle: 'Pharmacist Login',
+  route: 'PharmacistLogin',
+  Art: PharmacistArt,
+  look: {
+    panel: palette.lightPrimary1,
+    circle: '#CDEFF6',
+    icons: ['clipboard-text-outline', 'store-outline'],
+  },
+};
+
+/** The roles that may sign in; pharmacists only where their side is being tried out. */
+export function roleCards(environment: Environment): RoleCard[] {
+  const hasPharmacy = environment === 'QA' || environment === 'UAT';
+  return hasPharmacy ? [doctor, patient, pharmacist] : [doctor, patient];
+}

@@ -1,0 +1,28 @@
+import { ask } from '../../core/ask';
+import { showSnackBar } from '../../core/snackbar';
+import { palette } from '../../core/theme';
+import { isNetworkConnected } from '../../platform/network';
+import type { ServiceReply } from '../../services/request';
+
+/**
+ * One request of a sign-in. The screen judges every answer itself; null when none came, which is said
+ * here only when the device has no network.
+ */
+export async function request(call: () => Promise<ServiceReply>): Promise<ServiceReply | null> {
+  const { reply } = await ask(call, { say: false });
+  if (reply) return reply;
+  if (!(await isNetworkConnected())) showSnackBar('No Internet Connection', palette.lightRed);
+  return null;
+}
+
+/** Some replies carry the code as text. */
+export const codeOf = (reply: ServiceReply): number => Number(reply.statusCode);
+
+/** "0", 0, "" and a missing value all mean that the account has no password. */
+export const hasPassword = ({ password_set }: ServiceReply): boolean =>
+  Boolean(password_set) && password_set !== '0';
+
+/** What the backend says of a refusal. */
+export function sayRefusal({ message }: ServiceReply, colour: string = palette.NVRDarkRed): void {
+  showSnackBar(message || 'Something went wrong', colour);
+}

@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { clearConsultationLink } from '../../core/consultationLink';
+import type { AppNavigation } from '../../core/navigate';
+import { resetLink } from '../../core/pendingLink';
+
+/** Going back from a login drops the link that has led there: it can't steer a later booking. */
+export function useDroppedLink(navigation: AppNavigation): void {
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        if (!['GO_BACK', 'POP'].includes(event.data.action.type)) return;
+        clearConsultationLink();
+        resetLink();
+      }),
+    [navigation],
+  );
+}

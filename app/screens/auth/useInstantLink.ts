@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import {
+  instantConsultationMeetingId,
+  isFromInstantConsultationLink,
+  resetInstantConsultProperties,
+  setInstantConsultationData,
+} from '../../core/consultationLink';
+import { withoutAuthinstantConsultStatus } from '../../services/accounts';
+import { isLinkExpired } from './instantLink';
+import { codeOf, request } from './request';
+
+/** Judges the age of the instant-consultation link that has led a patient to a login screen. */
+export function useInstantLink(isPatient: boolean) {
+  const [isAsking, setIsAsking] = useState(false);
+  const [isExpired, setIsExpired] = useState(false);
+
+  useEffect(() => {
+    if (isPatient && isFromInstantConsultationLink) void instantConsultAPICall();
+
+    async function instantConsultAPICall() {
+      const meeting_id = instantConsultationMeetingId;
+      setIsAsking(true);
+      const reply = await request(() => withoutAuthinstantConsultStatus({ meeting_id }));
+      setIsAsking(false);
+      // Another link may have been followed meanwhile.
+      if (!reply || codeOf(reply) !== 200 || meeting_id !== instantConsultationMeetingId) return;
+      const record = reply.data?.[0] ?? {};
+      const isOver = isLinkExpired(record.link_generated_at, Date.now());
+      setIsExpired(isOver);
+      if (isOver) resetInstantConsultProperties();
+      else setInstantConsultationData(record);
+    }
+  }, [isPatient]);
+
+  return {
+    isAsking,
+    isExpired,
+    close: () => {
+      setIsExpired(false);
+      resetInstantConsultProperties();
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { useBusEvent } from '../../core/hooks';
+import type { RouteParams } from '../../core/navigate';
+import { Snackbar } from '../../core/snackbar';
+import { palette, typography } from '../../core/theme';
+import { resendCase, sendCode } from './olderRequests';
+import { codeOf } from './request';
+import { useCountdown } from './useCountdown';
+
+/** Another code for a step of the older way in. Its countdown runs from the start. */
+export function useResend(
+  params: RouteParams,
+  phone: string,
+  setIsLoading: (isLoading: boolean) => void,
+) {
+  const { seconds, restart, stop } = useCountdown();
+  useEffect(restart, [restart]);
+  useBusEvent('ResetTimer', restart);
+
+  async function onResendOTP() {
+    const { role, saysMessage } = resendCase(params);
+    setIsLoading(true);
+    const reply = await sendCode(role, phone).catch(() => null);
+    setIsLoading(false);
+    if (reply) {
+      response(codeOf(reply), saysMessage ? reply.message : undefined);
+      restart();
+    } else if (saysMessage) {
+      response(0);
+    }
+  }
+
+  return { countDown: seconds, onResendOTP, clearClockCall: stop };
+}
+
+function response(statusCode: number, message?: string): void {
+  const isSent = statusCode === 200;
+  Snackbar.show({
+    text: isSent ? 'OTP has been sent successfully' : message || 'Failed to Send Otp',
+    backgroundColor: isSent ? palette.successColor : palette.lightRed,
+    fontFamily: typography.secondary,
+    duration: 5000,
+  });
+}

@@ -1,0 +1,153 @@
+import { FlashList, type ViewToken } from '@shopify/flash-list';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
+import { Screen } from '../../components/Screen';
+import { SystemModal } from '../../components/SystemModal';
+import { Text } from '../../components/Text';
+import { SearchBarWithBackBttn } from '../../components/views/SearchBarWithBackBttn';
+import { useAppSelector } from '../../core/hooks';
+import type { ScreenProps } from '../../core/navigate';
+import { palette } from '../../core/theme';
+import { useOnChange } from '../../core/useOnChange';
+import type { AppointmentCardModel } from '../appointments/cardModel/types';
+import { AppointmentRow } from '../appointments/list/AppointmentRow';
+import { firstShown, nextShown } from '../appointments/list/shownItems';
+import { CancelAppointmentModal } from '../appointments/parts/CancelAppointmentModal';
+import { searchText } from './accounts/searchAppointments';
+
+const TYPING_MS = 500;
+/** From the moment the end comes near until more rows are drawn. */
+const MORE_MS = 2000;
+
+const keyOf = ({ appointment_id }: AppointmentCardModel, index: number) =>
+  `${appointment_id}-${index}`;
+
+/** Finds a patient among the appointments that the home shows. */
+export function DocAccUpcomingAppointmentSearch({ navigation }: ScreenProps) {
+  const list = useAppSelector((state) => state.DoctorApptReducer.filtered_list);
+  const [text, setText] = useState('');
+  const [searched, setSearched] = useState('');
+  const [cancelled, setCancelled] = useState<Partial<AppointmentCardModel>>({});
+  const [isCancelling, setIsCancelling] = useState(false);
+  const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const results = useMemo(() => searchText(list, searched), [list, searched]);
+  const { items, onEndNear, onVisible } = useShownResults(results);
+  useOnChange([list], () => setSearched(text));
+  useEffect(() => () => clearTimeout(typing.current), []);
+
+  const search = (next: string) => {
+    setText(next);
+    clearTimeout(typing.current);
+    typing.current = setTimeout(() => setSearched(next), TYPING_MS);
+  };
+  const clear = () => {
+    Keyboard.dismiss();
+    clearTimeout(typing.current);
+    setText('');
+    setSearched('');
+  };
+  const closeCancel = () => {
+    setIsCancelling(false);
+    setCancelled({});
+  };
+  const renderItem = useCallback(
+    ({ item }: { item: AppointmentCardModel }) => (
+      <AppointmentRow
+        key={item.appointment_id}
+        data={item}
+        navigation={navigation}
+        isFromDoctorDashboard
+        setSelectedAppointmentData={(appointment) => setCancelled(appointment ?? {})}
+        setisShowCancelModal={setIsCancelling}
+      />
+    ),
+    [navigation],
+  );
+
+  return (
+    <Screen backgroundColor={palette.warmGrey9}>
+      <SearchBarWithBackBttn
+        autoFocus
+        placeholder="Search by patient name or mobile number."
+        searchText={text}
+        onChangeSearchText={search}
+        onClear={clear}
+        onPressBack={() => navigation.goBack()}
+        containerStyle={styles.bar}
+      />
+      <FlashList
+        data={items}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        onEndReached={onEndNear}
+        onEndReachedThreshold={0.5}
+        onViewableItemsChanged={onVisible}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={<Text style={styles.none}>No Appointment's found</Text>}
+        ListFooterComponent={
+          items.length < results.length ? (
+            <ActivityIndicator
+              size="large"
+              color={palette.primary}
+              accessibilityLabel="Loading"
+              style={styles.spinner}
+            />
+          ) : null
+        }
+      />
+      {isCancelling && (
+        <SystemModal animationType="none" onRequestClose={closeCancel}>
+          <CancelAppointmentModal
+            appointment={cancelled}
+            onClose={() => {
+              closeCancel();
+              Keyboard.dismiss();
+            }}
+          />
+        </SystemModal>
+      )}
+    </Screen>
+  );
+}
+
+/** The results that are shown: the first ones, and more of them as their end comes near. */
+function useShownResults(results: AppointmentCardModel[]) {
+  const lastVisible = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [shown, setShown] = useState({ results, count: firstShown(0) });
+  let { count } = shown;
+  if (shown.results !== results) {
+    count = firstShown(lastVisible.current);
+    setShown({ results, count });
+  }
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const items = useMemo(() => results.slice(0, count), [results, count]);
+  const onEndNear = useCallback(() => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      setShown((now) => ({ ...now, count: nextShown(now.count, now.results.length) }));
+    }, MORE_MS);
+  }, []);
+  const onVisible = useCallback(
+    ({ viewableItems }: { viewableItems: ViewToken<AppointmentCardModel>[] }) => {
+      lastVisible.current = viewableItems.at(-1)?.index ?? lastVisible.current;
+    },
+    [],
+  );
+  return { items, onEndNear, onVisible };
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 60,
+    paddingRight: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: palette.whiteTwo,
+    backgroundColor: palette.white,
+  },
+  list: { paddingBottom: 40 },
+  none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
+  spinner: { marginTop: 24 },
+});

@@ -1,0 +1,129 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Card } from '../../components/Card';
+import { Screen } from '../../components/Screen';
+import { Text } from '../../components/Text';
+import { UniversalNavigationHeader } from '../../components/UniversalNavigationHeader';
+import { useAppSelector } from '../../core/hooks';
+import type { ScreenProps } from '../../core/navigate';
+import { palette, typography } from '../../core/theme';
+import { feesOf, periodsOf, phoneText, vacationText } from './accounts/accountDetails';
+import { type DoctorAccount, shownName } from './accounts/doctorAccount';
+import { DoctorAvatar } from './parts/DoctorAvatar';
+
+/** Everything that a clinic's patients ask about one of its accounts. */
+export function MultiDoctorAccViewDetails({
+  navigation,
+  route,
+}: ScreenProps<{ details: DoctorAccount }>) {
+  const account = route.params?.details ?? ({} as DoctorAccount);
+  const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
+  const periods = periodsOf(account);
+  const vacation = vacationText(account);
+  return (
+    <Screen backgroundColor={palette.warmGrey9}>
+      <UniversalNavigationHeader title="View Details" goBack={() => navigation.goBack()} />
+      <ScrollView contentContainerStyle={[styles.page, isTablet && styles.tabletPage]}>
+        <Card style={styles.card}>
+          <View style={styles.identity}>
+            <DoctorAvatar doctor={account} size={35} />
+            <View style={styles.names}>
+              <Text variant="header">{shownName(account.dr_name)}</Text>
+              <Text style={styles.specialization}>{account.specialization}</Text>
+            </View>
+          </View>
+          <View style={styles.band}>
+            <Heading text="Contact No." />
+            <Line label="For Consultations : " value={phoneText(account.dr_phone_no ?? '')} />
+            {account.dr_alternate_no ? (
+              <Line label="Alternate No. : " value={phoneText(account.dr_alternate_no)} />
+            ) : null}
+          </View>
+          {feesOf(account).map(({ title, rows }) => (
+            <View key={title} style={styles.block}>
+              <Heading text={title} />
+              {rows.map(({ label, fee }) => (
+                <View key={label} style={styles.fee}>
+                  <Text>{label}</Text>
+                  <Text style={styles.strong}>{fee}</Text>
+                </View>
+              ))}
+            </View>
+          ))}
+          <View style={styles.block}>
+            <Heading text="Doctor Availability" />
+            {periods.length === 0 && <Text>No Slots Available</Text>}
+            {periods.map(({ dates, hours, days }, index) => (
+              <View key={index} style={styles.period}>
+                <Text style={styles.dates}>{dates}</Text>
+                <Text style={styles.hours}>
+                  {hours}
+                  <Text style={styles.days}>{days}</Text>
+                </Text>
+              </View>
+            ))}
+          </View>
+          {vacation !== '' && (
+            <View style={styles.vacation}>
+              <Text style={styles.red}>{'On Vacation : '}</Text>
+              <Text style={[styles.red, styles.vacationDates]}>{vacation}</Text>
+            </View>
+          )}
+        </Card>
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text variant="secondary" accessibilityRole="header" text={text} />
+);
+
+const Line = ({ label, value }: { label: string; value: string }) => (
+  <Text>
+    {label}
+    <Text style={styles.strong}>{value}</Text>
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  page: { padding: 16, paddingBottom: 40 },
+  tabletPage: { paddingHorizontal: 24 },
+  card: { gap: 20, paddingTop: 16, paddingBottom: 16 },
+  identity: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  names: { flex: 1 },
+  specialization: { fontSize: 12, color: palette.brownishGrey },
+  band: {
+    gap: 6,
+    marginHorizontal: -16,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    backgroundColor: palette.warmGrey9,
+  },
+  block: { gap: 8 },
+  fee: { flexDirection: 'row', justifyContent: 'space-between' },
+  strong: { fontFamily: typography.secondary },
+  period: {
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: palette.whiteTwo,
+  },
+  dates: {
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    fontFamily: typography.secondary,
+    color: palette.navyTwo,
+    backgroundColor: palette.lightPrimary1,
+  },
+  hours: { paddingVertical: 10, paddingHorizontal: 12, fontFamily: typography.secondary },
+  days: { fontSize: 12, color: palette.brownishGrey },
+  vacation: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: 16,
+    borderTopWidth: 1,
+    borderTopColor: palette.whiteTwo,
+  },
+  red: { fontFamily: typography.secondary, color: palette.red2 },
+  vacationDates: { flexShrink: 1, textAlign: 'right' },
+});

@@ -1,0 +1,134 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { Screen } from '../../components/Screen';
+import { kNotableTime } from '../../core/clock';
+import { useAppSelector, useBusEvent } from '../../core/hooks';
+import { openRoute, resetTo, type ScreenProps } from '../../core/navigate';
+import { palette } from '../../core/theme';
+import type { DoctorAccountsHandle } from './accounts/DoctorAccountsTab';
+import { ClinicOnHoldCard, MarkDelayRefresh, StaffDashboardRefresh } from './events';
+import { ActiveConsultation } from './home/ActiveConsultation';
+import { fetchActiveCardDetails } from './home/activeCard';
+import { BookingButtons } from './home/BookingButtons';
+import { CompleteYourProfile } from './home/CompleteYourProfile';
+import { DashboardRateScreen } from './home/DashboardRateScreen';
+import { Home } from './home/Home';
+import { HomeHeader } from './home/HomeHeader';
+import { HomePage } from './home/HomePage';
+import { HomeTabs } from './home/HomeTabs';
+import { openHome } from './home/open';
+import { fetchAllDoctorsAgain } from './home/practiceContext';
+import { hitGetPatientUhidList } from './home/uhid';
+import { useHomeTabs } from './home/useHomeTabs';
+import { useDayFetch, useLoading, useSelectionLoads } from './home/useRefreshRules';
+import { useScrollReports } from './home/useScrollReports';
+import { fetchMarkDelayProcedure } from './home/vacation';
+import { fetchWebinars, offersWebinars } from './home/webinars';
+import { MenuItems } from './menu/menuItems';
+
+/** The home of doctors and staff, on which a practice spends its day. */
+export default function MultipleDoctorAccountDashboard({ navigation, route }: ScreenProps) {
+  const params = route.params ?? {};
+  const [home] = useState(() => new Home(navigation, Boolean(params.isFromDoctorOnboard)));
+  const state = useSyncExternalStore(home.watch, home.read);
+  const { isStaff, isFromDoctorOnboard, ratingPrompt } = state;
+  const isAdminDoctor = useAppSelector((root) => root.ClinicModuleReducer.isAdminDoctor);
+  const page = useRef<FlashListRef<unknown>>(null);
+  const accounts = useRef<DoctorAccountsHandle>(null);
+
+  // In this order: the first rules see what an earlier home left, the later ones the opened home.
+  const tabs = useHomeTabs(params);
+  useDayFetch();
+  useEffect(() => openHome(home), [home]);
+  useSelectionLoads(home);
+  const { isRefreshing, refresh } = useLoading(isStaff);
+  const onScroll = useScrollReports(tabs.tab === 1);
+
+  const scrollToTop = (animated = true) => page.current?.scrollToOffset({ offset: 0, animated });
+  useBusEvent(StaffDashboardRefresh, () => {
+    if (tabs.tab !== 0) accounts.current?._refreshList();
+    scrollToTop();
+  });
+  useBusEvent(MarkDelayRefresh, (change) => fetchMarkDelayProcedure(home, change));
+  useBusEvent(ClinicOnHoldCard, () => fetchActiveCardDetails(home));
+  useBusEvent(kNotableTime, () => {
+    if (offersWebinars(home)) void fetchWebinars(home);
+  });
+
+  const pull = () => {
+    refresh();
+    void hitGetPatientUhidList();
+  };
+  const search = () => {
+    if (tabs.tab === 1 && (isAdminDoctor || isStaff)) {
+      openRoute(navigation, 'MultiDoctorAccountSearchScreen', {
+        fetchAllDoctorsAgain: () => fetchAllDoctorsAgain(home),
+        doctorProfileInfo: state.doctorProfileInfo,
+        refresh: () => accounts.current?._refreshList(),
+      });
+    } else {
+      openRoute(navigation, 'DocAccUpcomingAppointmentSearch');
+    }
+  };
+  const rate = (rateValue: number) => {
+    const { appointmentId, rateDetails } = ratingPrompt!;
+    setTimeout(() => {
+      resetTo(navigation, 'rateScreen', {
+        doNotNavigate: true,
+        appointment: appointmentId,
+        isDoctor: true,
+        isDashBord: true,
+        rateValue,
+        rateDetails,
+      });
+    }, 1);
+  };
+
+  return (
+    <Screen
+      backgroundColor={palette.warmGrey9}
+      showMenu={!ratingPrompt}
+      currrentScene={MenuItems.staffDashboardScreen}
+      onNavigate={navigation}
+    >
+      {isFromDoctorOnboard && <CompleteYourProfile home={home} state={state} />}
+      <HomeHeader
+        home={home}
+        state={state}
+        onPressSearch={search}
+        onProfileTap={() => tabs.switcher.current?.moveToRight()}
+      />
+      <HomePage
+        ref={page}
+        isRefreshing={isRefreshing}
+        onRefresh={pull}
+        onScroll={onScroll}
+        head={
+          <>
+            {!isStaff && state.activeCardDetails.id && (
+              <ActiveConsultation home={home} state={state} />
+            )}
+            {!isStaff && !isFromDoctorOnboard && <BookingButtons home={home} state={state} />}
+            {state.user && (
+              <HomeTabs
+                home={home}
+                state={state}
+                tabs={tabs}
+                accounts={accounts}
+                scrollToTop={() => scrollToTop(false)}
+                refresh={refresh}
+              />
+            )}
+          </>
+        }
+      />
+      {ratingPrompt && (
+        <DashboardRateScreen
+          rateData={ratingPrompt.rateDetails}
+          startPressed={rate}
+          close={() => home.set({ ratingPrompt: undefined })}
+        />
+      )}
+    </Screen>
+  );
+}

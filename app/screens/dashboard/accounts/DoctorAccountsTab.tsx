@@ -1,0 +1,110 @@
+import { type Ref, useCallback, useImperativeHandle, useMemo, useState } from 'react';
+import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
+import { useAppSelector } from '../../../core/hooks';
+import type { AppNavigation, RouteParams } from '../../../core/navigate';
+import { usePageRows } from '../home/pageRows';
+import { AccountRow, type AccountsInRow, inRows, keyOfRow } from './AccountRow';
+import { AccountSheets } from './AccountSheets';
+import { useAccountTools } from './accountTools';
+import { isSpecialized, sortIdOf } from './filters';
+import { uploadAllFilters, useRestoredFilters } from './keptFilters';
+import { MultiDocAccFilter } from './MultiDocAccFilter';
+import { AccountsHeader } from './parts/AccountsHeader';
+import { MoreAccounts } from './parts/MoreAccounts';
+import { NoAccounts } from './parts/NoAccounts';
+import { useDayAccounts } from './useDayAccounts';
+
+export interface DoctorAccountsHandle {
+  /** Loads the first page again with the filters as they are. */
+  _refreshList: () => void;
+}
+
+export interface DoctorAccountsProps {
+  navigation: AppNavigation;
+  /** The head with its filters is shown. */
+  dropdownOpen: boolean;
+  doctorProfileInfo: RouteParams;
+  fetchAllDoctorsAgain: () => void;
+  ref?: Ref<DoctorAccountsHandle>;
+}
+
+/** The home's second tab for those who act in a clinic: its doctors and resources on the chosen day. */
+export function MultiDoctorAccounts({
+  ref,
+  navigation,
+  dropdownOpen,
+  doctorProfileInfo,
+  fetchAllDoctorsAgain,
+}: DoctorAccountsProps) {
+  const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
+  const clinic = useAppSelector((state) => state.ClinicModuleReducer);
+  const [isFiltering, setIsFiltering] = useState(false);
+  useRestoredFilters();
+  const { pages, state, restart } = useDayAccounts(isTablet);
+  const { rows, total, isLoading, hasFailed } = state;
+  const { tools, sheet, closeSheet } = useAccountTools(navigation, pages.change, true);
+  useImperativeHandle(ref, () => ({ _refreshList: () => void pages.first() }), [pages]);
+
+  const sortId = sortIdOf(clinic.sortOptionFilter);
+  const specialization = clinic.selectedDoctorsSpecializationFilter;
+
+  const render = useCallback(
+    (accounts: AccountsInRow) => (
+      <AccountRow key={keyOfRow(accounts)} accounts={accounts} isTablet={isTablet} tools={tools} />
+    ),
+    [isTablet, tools],
+  );
+  const items = useMemo(() => inRows(rows, isTablet), [rows, isTablet]);
+  const isEmpty = items.length === 0;
+  const pageRows = useMemo(
+    () => ({
+      items,
+      keyOf: keyOfRow,
+      render,
+      footer: isEmpty ? null : (
+        <MoreAccounts isLoading={isLoading} hasFailed={hasFailed} onRetry={pages.more} />
+      ),
+      onEndNear: pages.more,
+    }),
+    [items, render, isEmpty, isLoading, hasFailed, pages],
+  );
+  usePageRows(pageRows);
+
+  return (
+    <>
+      {dropdownOpen && (
+        <AccountsHeader
+          total={total}
+          isFiltered={sortId !== 1 || isSpecialized(specialization)}
+          onFilter={() => setIsFiltering(true)}
+          onRoomStatus={(status) => {
+            uploadAllFilters(sortId, status, specialization);
+            restart();
+          }}
+        />
+      )}
+      {isEmpty && <NoAccounts isLoading={isLoading} hasFailed={hasFailed} onRetry={pages.first} />}
+      <DynamicCrossModal
+        hideNotch
+        isModalwithCloseButton={isFiltering}
+        onClose={setIsFiltering}
+        onRequestClose={() => setIsFiltering(false)}
+      >
+        <MultiDocAccFilter
+          close={() => setIsFiltering(false)}
+          selectedSortingFilter={sortId}
+          applyBttnPressed={(id, chosen) => uploadAllFilters(id, clinic.filterRoomStatus, chosen)}
+          resetAllPressed={() => uploadAllFilters(1, clinic.filterRoomStatus, [''])}
+        />
+      </DynamicCrossModal>
+      <AccountSheets
+        sheet={sheet}
+        onClose={closeSheet}
+        tools={tools}
+        doctorProfileInfo={doctorProfileInfo}
+        fetchAllDoctorsAgain={fetchAllDoctorsAgain}
+        reload={pages.first}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { acceptsRoomName } from './rooms';
+
+/** The one room name that is being written, whichever card it belongs to. */
+export class RoomNameEditor {
+  private doctorId = '';
+  private text = '';
+  private readonly watchers = new Set<() => void>();
+
+  readonly watch = (watcher: () => void): (() => void) => {
+    this.watchers.add(watcher);
+    return () => this.watchers.delete(watcher);
+  };
+
+  /** The text typed so far; nothing for an account that is not being edited. */
+  readonly textOf = (doctorId: string): string | undefined =>
+    doctorId === this.doctorId ? this.text : undefined;
+
+  start(doctorId: string, name = ''): void {
+    this.doctorId = doctorId;
+    this.set(name);
+  }
+
+  /** A text with anything but letters and digits is refused as a whole. */
+  type(text: string): void {
+    if (acceptsRoomName(text)) this.set(text);
+  }
+
+  stop(): void {
+    this.doctorId = '';
+    this.set('');
+  }
+
+  private set(text: string): void {
+    this.text = text;
+    for (const watcher of this.watchers) watcher();
+  }
+}

@@ -1,0 +1,40 @@
+import { useMemo, useState } from 'react';
+import type { AppNavigation } from '../../../core/navigate';
+import type { DoctorAccount } from './doctorAccount';
+import { RoomNameEditor } from './RoomNameEditor';
+import { RoomChanges } from './rooms';
+
+export interface OpenSheet {
+  kind: 'menu' | 'booked' | 'delay';
+  account: DoctorAccount;
+}
+
+/** What every card of a list works with. It stays the same, so that only changed cards are drawn again. */
+export interface AccountTools {
+  navigation: AppNavigation;
+  rooms: RoomChanges;
+  roomName: RoomNameEditor;
+  open: (kind: OpenSheet['kind'], account: DoctorAccount) => void;
+  /** Delays can be seen and marked here. */
+  marksDelays: boolean;
+}
+
+/** The tools of one list, and the sheet that one of its cards has open. */
+export function useAccountTools(
+  navigation: AppNavigation,
+  changeRow: (doctorId: string, changes: Partial<DoctorAccount>) => void,
+  marksDelays = false,
+) {
+  const [sheet, setSheet] = useState<OpenSheet | null>(null);
+  const tools = useMemo<AccountTools>(
+    () => ({
+      navigation,
+      rooms: new RoomChanges(changeRow),
+      roomName: new RoomNameEditor(),
+      open: (kind, account) => setSheet({ kind, account }),
+      marksDelays,
+    }),
+    [navigation, changeRow, marksDelays],
+  );
+  return { tools, sheet, closeSheet: () => setSheet(null) };
+}

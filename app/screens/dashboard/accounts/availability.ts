@@ -1,0 +1,30 @@
+import { getmonthDateYY } from '../../../core/dates';
+import { getTime } from '../../../core/times';
+import type { DoctorAccount } from './doctorAccount';
+
+/** Shorter texts hold no times. */
+const NO_TIMES = 4;
+
+const hasTimes = ({ availability_slot_today }: DoctorAccount) =>
+  availability_slot_today.length > NO_TIMES;
+
+/** When the doctor can be seen on the chosen day. */
+export function getText(account: DoctorAccount): string {
+  if (account.on_vacation) return 'On Vacation';
+  if (!hasTimes(account)) return 'No Slots Available';
+  const [start, end] = account.availability_slot_today.split('-');
+  return `${getTime(start.trim())} - ${getTime(end?.trim())}`;
+}
+
+/** The chosen day in "Availability for ...". No date has been chosen before the first change. */
+export function dayLabel(date: unknown, now: Date): string {
+  const isDate = date instanceof Date && !Number.isNaN(date.getTime());
+  if (!isDate || date.toDateString() === now.toDateString()) return 'today';
+  return getmonthDateYY(date) ?? '';
+}
+
+/** Who works on that day can be late, unless the day is over. */
+export function mayBeDelayed(account: DoctorAccount, day: Date, now: Date): boolean {
+  const today = new Date(now).setHours(0, 0, 0, 0);
+  return !account.date_selected_on_vacation && hasTimes(account) && day.getTime() >= today;
+}

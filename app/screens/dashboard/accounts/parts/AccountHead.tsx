@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Switch } from '../../../../components/Switch';
+import { Text } from '../../../../components/Text';
+import { palette } from '../../../../core/theme';
+import { DoctorAvatar } from '../../parts/DoctorAvatar';
+import type { AccountTools } from '../accountTools';
+import { type DoctorAccount, isInRoom, isResource, shownName } from '../doctorAccount';
+import { IconButton } from './IconButton';
+
+interface Props {
+  account: DoctorAccount;
+  tools: AccountTools;
+}
+
+/** Who it is, and whether they are in their room. */
+export function AccountHead({ account, tools }: Props) {
+  const name = shownName(account.dr_name);
+  const isIn = isInRoom(account);
+  return (
+    <View style={styles.row}>
+      <DoctorAvatar doctor={account} size={35} />
+      <View style={styles.texts}>
+        <Text variant="header">{name}</Text>
+        <Text style={styles.specialization}>{account.specialization}</Text>
+      </View>
+      <Switch
+        value={isIn}
+        words={['IN', 'OUT']}
+        accessibilityLabel={`${name} is in`}
+        onToggle={() => tools.rooms.change(account, { room_status: isIn ? 'out' : 'in' })}
+      />
+      {!isResource(account) && (
+        <View style={styles.more}>
+          <IconButton
+            icon="dots-vertical"
+            label={`More about ${name}`}
+            size={24}
+            onPress={() => tools.open('menu', account)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, marginHorizontal: 12 },
+  specialization: { color: palette.brownishGrey, lineHeight: 18 },
+  // Its dots end where the card's content does.
+  more: { marginLeft: 4, marginRight: -12 },
+});

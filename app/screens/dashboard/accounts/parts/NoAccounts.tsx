@@ -1,0 +1,23 @@
+import { NoAppointmentsArt } from '../../../../assets/art/NoAppointmentsArt';
+import { ContentSpinner } from '../../../../components/tabs/ContentSpinner';
+import { EmptyView } from '../../../../components/views/EmptyView';
+import { FailedView } from '../../../../components/views/FailedView';
+import type { PagesState } from '../AccountPages';
+
+interface Props extends Pick<PagesState, 'isLoading' | 'hasFailed'> {
+  onRetry: () => void;
+}
+
+/** Why there is no account to see. */
+export function NoAccounts({ isLoading, hasFailed, onRetry }: Props) {
+  if (isLoading) return <ContentSpinner />;
+  if (hasFailed) return <FailedView onRetry={onRetry} />;
+  return (
+    <EmptyView
+      picture={<NoAppointmentsArt width={250} height={120} />}
+      title="No Accounts"
+      text="There are no accounts found"
+      style={{ paddingTop: 40 }}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { currentTimeStamp } from '../../core/ages';
+import { dateFormat } from '../../core/dates';
+import { GlobalLoader } from '../../core/loaders';
+import { persistentStore } from '../../core/storage';
+import { AppStore } from '../../core/store';
+import { type DoctorApptQuery, FETCH_DOCTOR_APPT_EVENT } from '../appointments/query';
+import type { ClinicDoctor } from './clinicRecords';
+import { markChosen } from './doctorChoice';
+import { connectToSocket, STAFF_SELECTED_DOCTOR_ACCOUNT } from './loginFollowUp';
+import { SET_ALL_AVAILABLE_DOCTORS, SET_SELECTED_DOCTOR } from './slice';
+
+/** The sheet is gone by then, so that the list moves where it can be seen. */
+const FETCH_DELAY_MS = 500;
+
+/** Shows the appointments of these doctors from now on, and after the next login too. */
+export function actForDoctors(doctors: ClinicDoctor[]): void {
+  const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
+  const { allDoctorAccounts, isMyClinic, isStaff, selectedClinic } = ClinicModuleReducer;
+  GlobalLoader.showLoader();
+  const query: DoctorApptQuery = {
+    appointment_date: dateFormat(DoctorApptReducer.selectedDate),
+    doctor_ids: doctors.map(({ doctor_id }) => doctor_id),
+    clinic_id: isMyClinic ? null : selectedClinic.clinic_id,
+    current_timestamp: currentTimeStamp(),
+  };
+  setTimeout(() => {
+    AppStore.dispatch({
+      type: FETCH_DOCTOR_APPT_EVENT,
+      payload: query,
+      params: { hideLoader: true, isFromSelectDocHeader: true },
+    });
+    GlobalLoader.hideLoader();
+  }, FETCH_DELAY_MS);
+
+  persistentStore.setItem(STAFF_SELECTED_DOCTOR_ACCOUNT, JSON.stringify(doctors)).catch(() => {});
+  const all = markChosen(allDoctorAccounts, doctors);
+  AppStore.dispatch({ type: SET_ALL_AVAILABLE_DOCTORS, payload: all });
+  AppStore.dispatch({ type: SET_SELECTED_DOCTOR, payload: doctors });
+  // Outside a clinic each doctor has a channel of their own.
+  if (isStaff && isMyClinic) connectToSocket(selectedClinic, doctors);
+}

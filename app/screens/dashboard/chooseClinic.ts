@@ -1,0 +1,55 @@
+import { AppStore } from '../../core/store';
+import { UserData } from '../../core/userData';
+import {
+  getClinicDoctorsList,
+  getCompleteStaffInfo,
+  getPatientUhidList,
+} from '../../services/practice';
+import { RESET_APPOINTMENTS, SET_PATIENT_UHID_ENABLED } from '../appointments/slice';
+import { type ClinicDoctor, type ClinicRecord, CONSULTANT } from './clinicRecords';
+import { type ContextChange, changeContext } from './contextChange';
+import { connectToSocket, relatedDoctorQuery } from './loginFollowUp';
+import { SET_ALL_AVAILABLE_DOCTORS, SET_SELECTED_CLINIC } from './slice';
+
+/** Acts in another clinic from now on. `close` runs once the clinic is set, before its doctors come. */
+export function chooseClinic(clinic: ClinicRecord, close: () => void): Promise<void> {
+  return changeContext(async (change) => {
+    AppStore.dispatch({ type: RESET_APPOINTMENTS });
+    AppStore.dispatch({ type: SET_SELECTED_CLINIC, payload: clinic });
+    close();
+    connectToSocket(clinic);
+
+    const hasOwnDoctors = clinic.clinic_id && clinic.doctor_role_name !== CONSULTANT;
+    const { isStaff } = AppStore.getState().ClinicModuleReducer;
+    if (hasOwnDoctors) await selectClinicDoctors(clinic, change);
+    else if (isStaff) await selectRelatedDoctors(clinic, change);
+    // Doctors act for themselves here.
+    else selectAll([]);
+  });
+}
+
+async function selectClinicDoctors({ clinic_id }: ClinicRecord, change: ContextChange) {
+  const reply = await change.askWithLoader(() => getClinicDoctorsList(clinic_id));
+  selectAll(reply?.doctor_list ?? []);
+  if (!reply?.doctor_list) return;
+  const uhid = await change.askWithLoader(() => getPatientUhidList({ clinic_id }));
+  if (Number(uhid?.statusCode) !== 200) return;
+  AppStore.dispatch({
+    type: SET_PATIENT_UHID_ENABLED,
+    payload: Boolean(uhid?.patient_uhid_enabled),
+  });
+}
+
+async function selectRelatedDoctors(clinic: ClinicRecord, change: ContextChange) {
+  const query = relatedDoctorQuery(UserData.staff_id);
+  const reply = await change.askWithLoader(() => getCompleteStaffInfo(query));
+  if (Number(reply?.statusCode) !== 200) return;
+  const doctors: ClinicDoctor[] = reply?.all_related_doctors ?? [];
+  connectToSocket(clinic, doctors);
+  selectAll(doctors);
+}
+
+function selectAll(doctors: ClinicDoctor[]): void {
+  const marked = doctors.map((doctor) => ({ ...doctor, isSelected: true }));
+  AppStore.dispatch({ type: SET_ALL_AVAILABLE_DOCTORS, payload: marked });
+}

@@ -1,0 +1,85 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+import { Text } from '../../../components/Text';
+import { palette, typography } from '../../../core/theme';
+import { acceptedDigits, type HalfDay } from './delayTimes';
+import { HalfDayChoice } from './HalfDayChoice';
+
+interface Times {
+  hour: string;
+  minute: string;
+  half: HalfDay;
+}
+
+interface Props extends Times {
+  /** "Slot Start Time" or "Slot End Time". */
+  label: string;
+  error: string;
+  isEditable: boolean;
+  isChoiceOpen: boolean;
+  onChoice: (isOpen: boolean) => void;
+  onChange: (changes: Partial<Times>) => void;
+}
+
+/** A time of day to type: hour, minute, and the half of the day. */
+export function TimeFields(props: Props) {
+  const { hour, minute, half, label, error, isEditable, isChoiceOpen, onChoice, onChange } = props;
+  const field = (name: 'hour' | 'minute', value: string, limit: 13 | 60) => (
+    <TextInput
+      accessibilityLabel={`${label}, ${name}`}
+      value={value}
+      editable={isEditable}
+      keyboardType="number-pad"
+      selectTextOnFocus
+      onChangeText={(text) => {
+        const accepted = acceptedDigits(text, limit);
+        if (accepted !== undefined) onChange({ [name]: accepted });
+      }}
+      style={[styles.input, !isEditable && styles.locked, error !== '' && styles.failed]}
+    />
+  );
+  return (
+    <View>
+      <View style={styles.row}>
+        {field('hour', hour, 13)}
+        <Text style={styles.colon}>:</Text>
+        {field('minute', minute, 60)}
+        <HalfDayChoice
+          label={label}
+          value={half}
+          isEditable={isEditable}
+          isOpen={isChoiceOpen}
+          hasFailed={error !== '' && !isChoiceOpen}
+          onOpen={onChoice}
+          onChange={(next) => onChange({ half: next })}
+        />
+      </View>
+      {error !== '' && (
+        <Text accessibilityLiveRegion="polite" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  input: {
+    width: 52,
+    height: 44,
+    paddingHorizontal: 0,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: palette.warmGrey12,
+    backgroundColor: palette.white,
+    fontFamily: typography.primary,
+    fontSize: 16,
+    color: palette.black,
+    textAlign: 'center',
+  },
+  locked: { backgroundColor: palette.warmGrey9 },
+  failed: { borderColor: palette.red2 },
+  colon: { fontSize: 16, marginHorizontal: -4 },
+  error: { marginTop: 4, fontSize: 12, color: palette.red2 },
+});

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
+import { useAppSelector } from '../../../core/hooks';
+import { UserData } from '../../../core/userData';
+import { BookConsultation } from '../BookConsultation';
+import { openBooking } from '../openBooking';
+import type { Home, HomeState } from './Home';
+import { MarkDelay } from './laterParts';
+
+/** What a doctor starts with a patient at the door, or with a train that is late. */
+export function BookingButtons({ home, state }: { home: Home; state: HomeState }) {
+  const selectedDate = useAppSelector((root) => root.DoctorApptReducer.selectedDate);
+  const isTablet = useAppSelector((root) => root.DeviceInfoReducer.isTablet);
+  const [isBooking, setIsBooking] = useState(false);
+  const [isDelaying, setIsDelaying] = useState(false);
+  const close = () => setIsBooking(false);
+  const mayBeDelayed =
+    !state.isOnVacation && selectedDate.getTime() >= new Date().setHours(0, 0, 0, 0);
+  const profile = state.doctorProfileInfo;
+
+  return (
+    <View style={[styles.row, isTablet && styles.tabletRow]}>
+      {mayBeDelayed && (
+        <Button
+          variant="secondary"
+          title="Mark Delay"
+          style={styles.button}
+          textStyle={styles.label}
+          onPress={() => setIsDelaying(true)}
+        />
+      )}
+      <Button
+        title="Book Appointment"
+        style={styles.button}
+        textStyle={styles.label}
+        onPress={() => setIsBooking(true)}
+      />
+      <DynamicCrossModal
+        isModalwithCloseButton={isBooking}
+        onClose={setIsBooking}
+        onRequestClose={close}
+      >
+        <BookConsultation
+          close={close}
+          optionsPressed={(option) => {
+            close();
+            openBooking(
+              option,
+              home.navigation,
+              profile,
+              option === 0 ? {} : { isFromDoctorDashBoard: true },
+            );
+          }}
+        />
+      </DynamicCrossModal>
+      {isDelaying && (
+        <MarkDelay
+          doctorObj={{ doctor_id: UserData.user_id, dr_name: UserData.full_name }}
+          selectedDate={selectedDate}
+          onRequestClose={() => setIsDelaying(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 16 },
+  tabletRow: { paddingHorizontal: 24 },
+  button: { flex: 1, height: 44 },
+  label: { fontSize: 15 },
+});

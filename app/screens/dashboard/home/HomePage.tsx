@@ -1,0 +1,52 @@
+import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-list';
+import { type ReactElement, type Ref, useCallback, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { noRows, type PageRows, PageRowsContext } from './pageRows';
+
+/** The end counts as near from about a screen before it. */
+const NEAR_SCREENS = 1.2;
+
+interface Props {
+  /** What scrolls above the rows: it hands them over through `usePageRows`. */
+  head: ReactElement;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  ref?: Ref<FlashListRef<unknown>>;
+}
+
+/** The scrolling part of the home. */
+export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props) {
+  const [rows, setRows] = useState<PageRows>(noRows);
+  const newest = useRef(rows);
+  newest.current = rows;
+  const renderItem = useCallback(({ item }: { item: unknown }) => rows.render(item), [rows.render]);
+  const tellVisible = useCallback(({ viewableItems }: { viewableItems: ViewToken<unknown>[] }) => {
+    const last = viewableItems.at(-1)?.index;
+    if (typeof last === 'number') newest.current.onVisible?.(last);
+  }, []);
+  return (
+    <PageRowsContext.Provider value={setRows}>
+      <FlashList
+        ref={ref}
+        data={rows.items}
+        keyExtractor={rows.keyOf}
+        renderItem={renderItem}
+        numColumns={rows.columns}
+        ListHeaderComponent={head}
+        ListHeaderComponentStyle={{ zIndex: 1 }}
+        ListFooterComponent={rows.footer}
+        onEndReached={() => newest.current.onEndNear?.()}
+        onEndReachedThreshold={NEAR_SCREENS}
+        onViewableItemsChanged={tellVisible}
+        onScroll={onScroll}
+        refreshing={isRefreshing}
+        onRefresh={onRefresh}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        // The last card stays clear of the menu button.
+        contentContainerStyle={{ paddingBottom: 100 }}
+      />
+    </PageRowsContext.Provider>
+  );
+}

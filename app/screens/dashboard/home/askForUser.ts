@@ -1,0 +1,20 @@
+import { type Answer, ask } from '../../../core/ask';
+import { actingUserId } from '../../../core/userData';
+import type { ServiceReply } from '../../../services/request';
+
+/**
+ * Tells later whether the user of this moment is still signed in. An opening home doesn't know yet
+ * who that is: whoever it finds will do.
+ */
+export function sameUser(): () => boolean {
+  const user = actingUserId();
+  return () => !user || actingUserId() === user;
+}
+
+/** A request behind the user's back: it says nothing, and its answer dies with their session. */
+export async function askForUser(call: () => Promise<ServiceReply>): Promise<Answer> {
+  const isTheirs = sameUser();
+  const answer = await ask(call, { say: false });
+  if (isTheirs()) return answer;
+  return { ok: false, message: answer.message, overtaken: true };
+}

@@ -1,0 +1,32 @@
+import { ask } from '../../../core/ask';
+import type { AppNavigation } from '../../../core/navigate';
+import { showSnackBar } from '../../../core/snackbar';
+import { endVideoConnection } from '../../../services/consultation';
+import type { AppointmentRecord } from '../../../services/parsers';
+
+/** Codes of a consultation that could not be ended; the message says why. */
+const REFUSED = [516, 518];
+
+/** Ends a consultation that was left on hold, and goes on to what is shared after it. */
+export async function endHoldCall(
+  { navigation }: { navigation: AppNavigation },
+  appointment: Partial<AppointmentRecord>,
+): Promise<void> {
+  const answer = await ask(() => endVideoConnection({ appointment_id: appointment.id }), {
+    loader: 'busy',
+    accept: [200, 515],
+    say: false,
+  });
+  if (answer.ok) {
+    navigation.push('AddNVRContent', {
+      doNotNavigate: true,
+      appointment,
+      isDoctor: true,
+      isOnHold: true,
+      patient_id: appointment.patient_id,
+      isFromAfterConsultation: true,
+    });
+  } else if (REFUSED.includes(Number(answer.reply?.statusCode))) {
+    showSnackBar(answer.message);
+  }
+}

@@ -1,0 +1,39 @@
+const ARROW_MS = 200;
+const LOCK_MS = 1500;
+
+/**
+ * Keeps quick changes of the day or of the doctors from asking for each of them. What changes while
+ * the lock is up is fetched when it falls, so that the list always ends with the latest choice.
+ */
+export class FetchPace {
+  private arrow: ReturnType<typeof setTimeout> | undefined;
+  private lock: ReturnType<typeof setTimeout> | undefined;
+  private isBehind = false;
+
+  constructor(private readonly fetch: () => void) {}
+
+  /** The day arrows are pressed in series: only the day on which they come to rest counts. */
+  change(isFromArrow: boolean): void {
+    if (this.lock) {
+      this.isBehind = true;
+      return;
+    }
+    clearTimeout(this.arrow);
+    if (isFromArrow) this.arrow = setTimeout(() => this.run(), ARROW_MS);
+    else this.run();
+  }
+
+  stop(): void {
+    clearTimeout(this.arrow);
+    clearTimeout(this.lock);
+  }
+
+  private run(): void {
+    this.isBehind = false;
+    this.lock = setTimeout(() => {
+      this.lock = undefined;
+      if (this.isBehind) this.run();
+    }, LOCK_MS);
+    this.fetch();
+  }
+}

@@ -1,0 +1,72 @@
+import { checkIfRatingPopNeedsToShow } from '../../../core/appReview';
+import { ASYNC_STORAGE_CONSTANTS } from '../../../core/constants';
+import { AppEventBus } from '../../../core/eventBus';
+import { launchURLData } from '../../../core/launchUrl';
+import { kLogout } from '../../../core/logout';
+import { persistentStore } from '../../../core/storage';
+import { AppStore } from '../../../core/store';
+import { setUserData, type UserRecord } from '../../../core/userData';
+import { SET_IS_STAFF } from '../slice';
+import { fetchActiveCardDetails } from './activeCard';
+import type { Home } from './Home';
+import { checkInstantConsultationAndNavigate, deepLinkRedirection } from './pendingLinks';
+import { loadPracticeContext } from './practiceContext';
+import { fetchDoctorInfo, fetchDoctorInfoUserData } from './profile';
+import { lastRatingInfo } from './rating';
+import { hitGetPatientUhidList } from './uhid';
+import { apiCallForceUpdate } from './updateCheck';
+import { fetchMarkDelayProcedure } from './vacation';
+
+/** Sent by the prescription's overview to its sections, which are all gone when a home opens. */
+const PrescriptionFieldFocus = 'PrescriptionFieldFocus';
+
+const LINK_MS = 1000;
+const UHID_MS = 2000;
+const RATING_MS = 100;
+
+/** Everything that a home starts when it opens. */
+export function openHome(home: Home): void {
+  AppStore.dispatch({ type: 'RESET_MED' });
+  AppEventBus.removeAllListeners(PrescriptionFieldFocus);
+  void apiCallForceUpdate();
+  const role = launchURLData[3];
+  // A push notice for another role: it isn't for the user who is signed in.
+  if (launchURLData.some(Boolean) && role !== 'doctor') AppEventBus.emit(kLogout);
+  const { isMyClinic } = AppStore.getState().ClinicModuleReducer;
+  void readUser().then((user) => {
+    if (user) enter(home, user, isMyClinic);
+  });
+  void checkInstantConsultationAndNavigate(home);
+  home.later(UHID_MS, hitGetPatientUhidList);
+}
+
+/** The stored login record; nothing when there is none, or none that can be read. */
+async function readUser(): Promise<UserRecord | undefined> {
+  try {
+    const text = await persistentStore.getItem(ASYNC_STORAGE_CONSTANTS.USER_DATA);
+    const user: UserRecord | null = text ? JSON.parse(text) : null;
+    setUserData(user ?? {});
+    return user ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function enter(home: Home, user: UserRecord, openedInOwnPractice: boolean): void {
+  const isStaff = user.user_type?.toLowerCase() === 'staff';
+  home.set({ user, isStaff });
+  home.later(LINK_MS, () => deepLinkRedirection(home));
+  void fetchDoctorInfoUserData(home, user.user_id, true);
+  AppStore.dispatch({ type: SET_IS_STAFF, payload: isStaff });
+  if (!isStaff) void fetchMarkDelayProcedure(home);
+  void loadPracticeContext(home, user);
+
+  if (isStaff && openedInOwnPractice) {
+    home.later(RATING_MS, checkIfRatingPopNeedsToShow);
+    return;
+  }
+  void fetchDoctorInfo(home, user.user_id);
+  if (isStaff) return;
+  fetchActiveCardDetails(home, user.user_id);
+  if (openedInOwnPractice) void lastRatingInfo(home);
+}

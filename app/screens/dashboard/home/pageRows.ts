@@ -1,0 +1,29 @@
+import { createContext, type ReactElement, useContext, useLayoutEffect } from 'react';
+
+/**
+ * What a tab of the home shows below its own head. The home has one list for all of them, which
+ * draws only the rows near the screen, however many there are.
+ */
+export interface PageRows<Item = any> {
+  items: readonly Item[];
+  keyOf: (item: Item) => string;
+  /** Called again for items that changed; keep the function itself the same. */
+  render: (item: Item) => ReactElement;
+  columns?: number;
+  footer?: ReactElement | null;
+  /** The end is less than about a screen away. */
+  onEndNear?: () => void;
+  /** The place of the last row on the screen. */
+  onVisible?: (lastIndex: number) => void;
+}
+
+export const noRows: PageRows = { items: [], keyOf: String, render: () => null as never };
+
+export const PageRowsContext = createContext<(rows: PageRows) => void>(() => {});
+
+/** Hands a tab's rows to the home's list. Give it the same object while nothing has changed. */
+export function usePageRows<Item>(rows: PageRows<Item>): void {
+  const show = useContext(PageRowsContext);
+  useLayoutEffect(() => show(rows), [show, rows]);
+  useLayoutEffect(() => () => show(noRows), [show]);
+}

@@ -1,0 +1,34 @@
+import { GlobalLoader } from '../../../core/loaders';
+import { AppStore } from '../../../core/store';
+import { UserData, type UserRecord } from '../../../core/userData';
+import { getCompleteStaffInfo } from '../../../services/practice';
+import { checkAndValidatePreviousUser, relatedDoctorQuery } from '../loginFollowUp';
+import { SET_STAFF_DETAILS } from '../slice';
+import { askForUser } from './askForUser';
+import type { Home } from './Home';
+import { fetchDoctorInfo, fetchDoctorInfoUserData } from './profile';
+
+/** Finds out in which clinic the user acts and for which doctors. */
+export async function loadPracticeContext(home: Home, user: UserRecord): Promise<void> {
+  const { isStaff } = home.read();
+  home.set({ context: 'loading' });
+  let worksForClinicsOnly = false;
+  if (isStaff) {
+    GlobalLoader.showLoader();
+    const query = relatedDoctorQuery(user.staff_id);
+    const answer = await askForUser(() => getCompleteStaffInfo(query));
+    GlobalLoader.hideLoader();
+    if (!answer.reply) return home.set({ context: 'failed' });
+    worksForClinicsOnly = Number(answer.reply.statusCode) === 404;
+    if (worksForClinicsOnly) AppStore.dispatch({ type: SET_STAFF_DETAILS, payload: true });
+  }
+  await checkAndValidatePreviousUser(isStaff, user, worksForClinicsOnly);
+  home.set({ context: 'known' });
+}
+
+/** The whole practice context once more, then the profile: after an account has been changed. */
+export function fetchAllDoctorsAgain(home: Home): void {
+  void fetchDoctorInfoUserData(home, UserData.user_id, false);
+  void loadPracticeContext(home, UserData);
+  void fetchDoctorInfo(home);
+}

@@ -1,0 +1,19 @@
+import { GlobalLoader } from '../../../core/loaders';
+import { AppStore } from '../../../core/store';
+import { getPatientUhidList } from '../../../services/practice';
+import { SET_PATIENT_UHID_ENABLED } from '../../appointments/slice';
+import { askForUser } from './askForUser';
+
+/** Whether the selected clinic gives its patients ids of its own. */
+export async function hitGetPatientUhidList(): Promise<void> {
+  const { clinic_id } = AppStore.getState().ClinicModuleReducer.selectedClinic;
+  const answer = await askForUser(() => getPatientUhidList({ clinic_id }));
+  GlobalLoader.hideLoader();
+  // The clinic may have been changed meanwhile.
+  const isSelected = AppStore.getState().ClinicModuleReducer.selectedClinic.clinic_id === clinic_id;
+  if (!answer.ok || !isSelected) return;
+  AppStore.dispatch({
+    type: SET_PATIENT_UHID_ENABLED,
+    payload: Boolean(answer.reply.patient_uhid_enabled),
+  });
+}

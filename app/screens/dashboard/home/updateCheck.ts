@@ -1,0 +1,51 @@
+import { Alert } from 'react-native';
+import { isIOS } from '../../../core/device';
+import { deviceFacts } from '../../../platform/device';
+import { openUrl } from '../../../platform/links';
+import { forceUpdate, GetApiData } from '../../../services/accounts';
+import { env } from '../../../services/settings';
+
+const AGAIN_MS = 200;
+
+/** The numbers of a version text such as "1.2.10"; nothing when it is none. */
+function versionNumbers(version: unknown): number[] | undefined {
+  const text = String(version ?? '').trim();
+  return /^\d+(\.\d+)*$/.test(text) ? text.split('.').map(Number) : undefined;
+}
+
+/** Whether the store has a newer version. One that can't be read is no reason to update. */
+export function checkVersionOfApp(installed: unknown, published: unknown): boolean {
+  const [own, theirs] = [versionNumbers(installed), versionNumbers(published)];
+  if (!own || !theirs) return false;
+  const place = theirs.findIndex((number, index) => number !== (own[index] ?? 0));
+  return place >= 0 && theirs[place] > (own[place] ?? 0);
+}
+
+/** Asks for an update when the store has one. Without an answer nothing is asked. */
+export async function apiCallForceUpdate(): Promise<void> {
+  try {
+    const { force_update } = await forceUpdate();
+    const isForced = String(force_update).toLowerCase() === 'true';
+    const lookup: any = await GetApiData(isIOS ? env.appStoreLookup : env.playStoreLookup);
+    const published = lookup?.results?.[0]?.version;
+    if (checkVersionOfApp(deviceFacts().appVersion, published)) createTwoButtonAlert(isForced);
+  } catch {
+    // The next opening asks again.
+  }
+}
+
+function createTwoButtonAlert(isForced: boolean): void {
+  const update = () => {
+    openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
+    if (isForced) setTimeout(() => createTwoButtonAlert(true), AGAIN_MS);
+  };
+  Alert.alert(
+    'App Update Required!',
+    'We have added new features and fixed some bugs to make your experience seamless.',
+    [
+      ...(isForced ? [] : [{ text: 'Skip', style: 'cancel' as const }]),
+      { text: 'Update', onPress: update },
+    ],
+    { cancelable: false },
+  );
+}

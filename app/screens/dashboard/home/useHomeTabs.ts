@@ -1,0 +1,40 @@
+import { useRef, useState } from 'react';
+import type { TwoTabHeaderHandle } from '../../../components/tabs/TwoTabHeader';
+import type { Tab } from '../../../components/tabs/useTabLine';
+import { useAppSelector, useDispatch } from '../../../core/hooks';
+import { GlobalLoader } from '../../../core/loaders';
+import type { RouteParams } from '../../../core/navigate';
+import { useOnChange } from '../../../core/useOnChange';
+import { SET_QUEUE_SELECTED } from '../../appointments/slice';
+
+/** The tab in front, and what brings the appointments back to the front. */
+export function useHomeTabs({ isFromDoctorAccount, counter }: RouteParams) {
+  const switcher = useRef<TwoTabHeaderHandle>(null);
+  const [tab, setTab] = useState<Tab>(0);
+  const [isDropdownOpen, setIsDropdownOpen] = useState(true);
+  const [isBackAsked, setIsBackAsked] = useState(Boolean(isFromDoctorAccount));
+  const counterValue = useAppSelector((state) => state.DoctorApptReducer.counterValue);
+  const selectedClinic = useAppSelector((state) => state.ClinicModuleReducer.selectedClinic);
+  const dispatch = useDispatch();
+
+  // An appointment was booked from a doctor account: it can be seen in the first tab.
+  useOnChange([counter, counterValue], () => {
+    if (isFromDoctorAccount) setIsBackAsked(true);
+  });
+  useOnChange([isBackAsked], () => {
+    if (!isBackAsked || tab !== 1) return;
+    switcher.current?.moveToLeft();
+    setIsBackAsked(false);
+  });
+  useOnChange([selectedClinic], () => {
+    if (tab !== 1) return;
+    GlobalLoader.hideLoader();
+    switcher.current?.moveToLeft();
+  });
+
+  const onTabChanged = (next: Tab) => {
+    setTab(next);
+    if (next === 0) dispatch({ type: SET_QUEUE_SELECTED, payload: false });
+  };
+  return { switcher, tab, onTabChanged, isDropdownOpen, setIsDropdownOpen };
+}

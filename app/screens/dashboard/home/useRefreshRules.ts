@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { useAppSelector, useDispatch } from '../../../core/hooks';
+import { GlobalLoader } from '../../../core/loaders';
+import { AppStore } from '../../../core/store';
+import { useOnChange, useOnLaterChange } from '../../../core/useOnChange';
+import {
+  QUEUE_SET_SELECTED_DOCTOR,
+  SET_QUEUE_SELECTED,
+  SET_SELECTED_FILTERS,
+} from '../../appointments/slice';
+import { fetchActiveCardDetails } from './activeCard';
+import { fetchDay, hasDoctorsToShow, showsSomeDoctors } from './fetchDay';
+import { FetchPace } from './fetchPace';
+import type { Home } from './Home';
+import { fetchMarkDelayProcedure } from './vacation';
+
+const everyDoctor = { index: 0, value: 1 };
+
+/** Keeps the appointments in step with the selected day, clinic and doctors. */
+export function useDayFetch(): void {
+  const clinic = useAppSelector((state) => state.ClinicModuleReducer);
+  const selectedDate = useAppSelector((state) => state.DoctorApptReducer.selectedDate);
+  const [pace] = useState(() => new FetchPace(fetchDay));
+  useEffect(() => () => pace.stop(), [pace]);
+
+  useOnChange([clinic.allDoctorAccounts, clinic.selectedDoctors], () => {
+    if (showsSomeDoctors(clinic)) fetchDay();
+  });
+  useOnLaterChange([selectedDate, clinic.selectedDoctors], () => {
+    const { isArrowSelected } = AppStore.getState().PhysicalConsultReducer;
+    if (hasDoctorsToShow(clinic)) pace.change(isArrowSelected);
+  });
+}
+
+/** Keeps the active card, the vacation mark and the list's filters in step with the selection. */
+export function useSelectionLoads(home: Home): void {
+  const dispatch = useDispatch();
+  const clinic = useAppSelector((state) => state.ClinicModuleReducer);
+  const list = useAppSelector((state) => state.DoctorApptReducer);
+
+  useOnLaterChange([list.selectedDate, clinic.selectedDoctors], () => {
+    if (hasDoctorsToShow(clinic)) fetchActiveCardDetails(home);
+  });
+  useOnChange([list.selectedDate, clinic.selectedDoctors], () => {
+    if (!home.read().isStaff) void fetchMarkDelayProcedure(home);
+  });
+  useOnChange([clinic.selectedDoctors], () => {
+    if (list.isFromQueueAddBooking) return;
+    dispatch({ type: SET_QUEUE_SELECTED, payload: false });
+    dispatch({ type: QUEUE_SET_SELECTED_DOCTOR, payload: everyDoctor });
+    dispatch({ type: SET_SELECTED_FILTERS, payload: { selectedDocs: everyDoctor } });
+  });
+  useOnChange([list.filtered_list], () => fetchActiveCardDetails(home));
+}
+
+/** The loader while the list is fetched; a pull shows its own. Returns what a pull starts. */
+export function useLoading(isStaff: boolean) {
+  const loading = useAppSelector((state) => state.DoctorApptReducer.loading);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  useOnChange([loading], () => {
+    if (!loading) {
+      setIsRefreshing(false);
+      GlobalLoader.hideLoader();
+    } else if (!isRefreshing) {
+      GlobalLoader.showLoader();
+    }
+  });
+
+  const refresh = () => {
+    setIsRefreshing(true);
+    fetchDay({ isFromMyPatientDetails: true, isFromReschedule: isStaff });
+  };
+  return { isRefreshing, refresh };
+}

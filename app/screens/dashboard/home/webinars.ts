@@ -1,0 +1,42 @@
+import type { RouteParams } from '../../../core/navigate';
+import { AppStore } from '../../../core/store';
+import { UserData, type UserRecord } from '../../../core/userData';
+import { getUpcomingWebinar } from '../../../services/updates';
+import { askForUser } from './askForUser';
+import type { Home } from './Home';
+
+const SHOWN = 3;
+
+/** Webinars are for doctors in onboarding, and for those who have nothing but their own practice. */
+export function offersWebinars(home: Home): boolean {
+  const { isSingleClinic, isMyClinic } = AppStore.getState().ClinicModuleReducer;
+  const { isFromDoctorOnboard, isStaff } = home.read();
+  return isFromDoctorOnboard || (isSingleClinic && isMyClinic && !isStaff);
+}
+
+/** Of the next three webinars those that the doctor has registered for. */
+export function shownWebinars(webinars: RouteParams[], isFromDoctorOnboard: boolean) {
+  return webinars
+    .slice(0, SHOWN)
+    .filter(
+      ({ is_doctor_registered, exclude_partial_doctors }) =>
+        is_doctor_registered === 'True' &&
+        !(isFromDoctorOnboard && exclude_partial_doctors === 'True'),
+    );
+}
+
+export async function fetchWebinars(home: Home, user: UserRecord = UserData): Promise<void> {
+  const { user_id, specialization_id } = user;
+  const answer = await askForUser(() =>
+    getUpcomingWebinar({
+      'authorizer-principal-id': { user_type: 1, user_id },
+      doctor_id: user_id,
+      doctor_specialization_id: specialization_id,
+      sort_order: 'asc',
+    }),
+  );
+  if (!answer.ok) return;
+  const webinars = answer.reply.upcoming_webinar_list ?? [];
+  const { isFromDoctorOnboard } = home.read();
+  home.set({ upcomingWebinars: shownWebinars(webinars, isFromDoctorOnboard) });
+}

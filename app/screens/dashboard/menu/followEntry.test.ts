@@ -1,0 +1,56 @@
+import { AppEventBus } from '../../../core/eventBus';
+import { linkToRedirect, setLinkToRedirect } from '../../../core/pendingLink';
+import { AppStore } from '../../../core/store';
+import { THEME_MODE_DARK } from '../../../core/themeSlice';
+import { refreshAppointments } from '../../appointments/worker';
+import { followEntry } from './followEntry';
+import { MenuItems } from './menuItems';
+
+jest.mock('../../appointments/worker', () => ({
+  ...jest.requireActual('../../appointments/worker'),
+  refreshAppointments: jest.fn(),
+}));
+
+const home = MenuItems.staffDashboardScreen;
+const updates = MenuItems.DoctorMedUpdates;
+
+/** What a press does, in its order. */
+function press(route: string, currentScene: string, canGoBack = true): string[] {
+  const done: string[] = [];
+  const note = (text: string) => (): void => void done.push(text);
+  const subscriptions = ['kLogout', 'KNotableTime', 'StaffDashboardRefresh'].map((name) =>
+    AppEventBus.addListener(name, note(name)),
+  );
+  jest.mocked(refreshAppointments).mockImplementation(note('refresh'));
+  const navigation = {
+    navigate: (name: string) => done.push(`open ${name}`),
+    pop: note('pop'),
+    canGoBack: () => canGoBack,
+  };
+  followEntry(route, { navigation: navigation as any, currentScene });
+  for (const subscription of subscriptions) subscription.remove();
+  return done;
+}
+
+test.each([
+  [MenuItems.settings, home, [`open ${MenuItems.settings}`]],
+  [MenuItems.settings, MenuItems.settings, []],
+  [home, MenuItems.settings, [`open ${home}`, 'KNotableTime', 'refresh', 'StaffDashboardRefresh']],
+  [home, home, ['KNotableTime', 'refresh', 'StaffDashboardRefresh']],
+  [MenuItems.patientDashboard, MenuItems.patientDashboard, ['KNotableTime', 'refresh']],
+  [MenuItems.logout, home, ['kLogout']],
+])('"%s" pressed on "%s"', (route, currentScene, expected) => {
+  AppStore.dispatch({ type: THEME_MODE_DARK });
+  setLinkToRedirect('https://practice.example/doctor/ananya-iyer');
+  expect(press(route, currentScene)).toEqual(expected);
+  expect(AppStore.getState().ThemeReducer.currentTheme).toBe('light');
+  expect(linkToRedirect).toBe('');
+});
+
+test('the medical updates take the place of a screen above the home and keep the theme', () => {
+  AppStore.dispatch({ type: THEME_MODE_DARK });
+  expect(press(updates, MenuItems.settings)).toEqual(['pop', `open ${updates}`]);
+  expect(press(updates, home, false)).toEqual([`open ${updates}`]);
+  expect(press(updates, updates)).toEqual([]);
+  expect(AppStore.getState().ThemeReducer.currentTheme).toBe('dark');
+});

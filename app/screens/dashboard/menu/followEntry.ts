@@ -1,0 +1,45 @@
+import { kNotableTime } from '../../../core/clock';
+import { AppEventBus } from '../../../core/eventBus';
+import { kLogout } from '../../../core/logout';
+import { type AppNavigation, openRoute } from '../../../core/navigate';
+import { linkToRedirect, resetLink } from '../../../core/pendingLink';
+import { AppStore } from '../../../core/store';
+import { THEME_MODE_LIGHT } from '../../../core/themeSlice';
+import { refreshAppointments } from '../../appointments/worker';
+import { StaffDashboardRefresh } from '../events';
+import { MenuItems } from './menuItems';
+
+interface Place {
+  navigation: AppNavigation;
+  /** The route of the screen from which the menu was opened. */
+  currentScene?: string;
+  isFromDoctorOnboard?: boolean;
+}
+
+/** What an entry of the side menu does when it is pressed. The menu closes by itself. */
+export function followEntry(route: string, place: Place): void {
+  if (linkToRedirect !== '') resetLink();
+  if (route === MenuItems.DoctorMedUpdates) {
+    openMedicalUpdates(place);
+    return;
+  }
+
+  AppStore.dispatch({ type: THEME_MODE_LIGHT });
+  if (route === MenuItems.logout) AppEventBus.emit(kLogout, true);
+  else if (route !== place.currentScene) openRoute(place.navigation, route);
+
+  if (route === MenuItems.staffDashboardScreen || route === MenuItems.patientDashboard) {
+    AppEventBus.emit(kNotableTime);
+    refreshAppointments('', true, true, true);
+  }
+  if (route === MenuItems.staffDashboardScreen) AppEventBus.emit(StaffDashboardRefresh);
+}
+
+/** The medical updates take the place of the current screen, except of the home below everything. */
+function openMedicalUpdates({ navigation, currentScene, isFromDoctorOnboard }: Place): void {
+  if (currentScene === MenuItems.DoctorMedUpdates) return;
+  if (navigation.canGoBack()) navigation.pop();
+  openRoute(navigation, MenuItems.DoctorMedUpdates, {
+    isFromDoctorOnboard: Boolean(isFromDoctorOnboard),
+  });
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Icon } from '../../../components/Icon';
+import { SystemModal } from '../../../components/SystemModal';
+import type { AppNavigation } from '../../../core/navigate';
+import { palette } from '../../../core/theme';
+import { MenuModal } from '../menu/MenuModal';
+
+export interface MenuButtonProps {
+  isPatient?: boolean;
+  /** The route name of the hosting screen, as `MenuItems` gives it. */
+  currrentScene?: string;
+  onNavigate: AppNavigation;
+  isFromDoctorOnboard?: boolean;
+  isStaffLogin?: boolean;
+}
+
+/** The round button that floats over a screen and opens the side menu. */
+export function MenuButton({ currrentScene, ...place }: MenuButtonProps) {
+  const [modalVisible, setModalVisible] = useState(false);
+  const close = () => setModalVisible(false);
+  if (modalVisible) {
+    return (
+      <SystemModal animationType="fade" onRequestClose={close}>
+        <MenuModal {...place} currentScene={currrentScene} close={close} />
+      </SystemModal>
+    );
+  }
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Menu"
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      onPress={() => setModalVisible(true)}
+    >
+      <Icon name="menu" size={30} color={palette.white} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: 22,
+    bottom: 22,
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    borderWidth: 2,
+    borderColor: palette.white,
+    backgroundColor: palette.primary,
+    boxShadow: `0px 4px 12px ${palette.NVRBlue}80`,
+  },
+  pressed: { backgroundColor: palette.primaryDark },
+});

@@ -1,0 +1,98 @@
+import type { CancelToken } from 'axios';
+import { authorizedHeaders, headers as jsonHeaders } from './headers';
+import { type ServiceReply, type ServiceRequest, sendServiceRequest } from './request';
+import { env } from './settings';
+
+/** The JSON body of a request. A `cancelToken` among its keys is for the client and is never sent. */
+export type Body = Record<string, any> & { cancelToken?: CancelToken };
+
+/** How an operation differs from the usual: main API, with the token. */
+export interface Manner {
+  base?: 'apiPath' | 'pemPath' | 'muApiPath' | 'pharmacistUrl' | 'shortenerUrl';
+  headers?: 'authorized' | 'json' | 'none';
+}
+
+type Content = Pick<ServiceRequest, 'data' | 'params' | 'cancelToken'>;
+
+const headerSets = {
+  authorized: authorizedHeaders,
+  json: () => ({ ...jsonHeaders }),
+  none: () => undefined,
+};
+
+export function callBackend<Reply = ServiceReply>(
+  method: ServiceRequest['method'],
+  path: string,
+  { base = 'apiPath', headers = 'authorized', ...content }: Manner & Content = {},
+): Promise<Reply> {
+  return sendServiceRequest({
+    url: env[base] + path,
+    method,
+    headers: headerSets[headers](),
+    ...content,
+  });
+}
+
+/** Operations that send the caller's object. The path may depend on it and on flags beside it. */
+const sending =
+  (method: 'POST' | 'PUT') =>
+  <Flags extends unknown[] = []>(
+    path: string | ((body: Body, ...flags: Flags) => string),
+    manner?: Manner,
+  ) =>
+  async (body?: Body, ...flags: Flags): Promise<ServiceReply> => {
+    if (typeof path === 'string') return callBackend(method, path, { ...manner, ...content(body) });
+    const given = body ?? {};
+    return callBackend(method, path(given, ...flags), { ...manner, ...content(given) });
+  };
+
+export const post = sending('POST');
+export const put = sending('PUT');
+
+/** An operation whose values are all in its path or query. */
+export function get<Values extends unknown[] = []>(
+  path: string | ((...values: Values) => string),
+  manner?: Manner,
+) {
+  return async (...values: Values): Promise<ServiceReply> =>
+    callBackend('GET', typeof path === 'string' ? path : path(...values), manner);
+}
+
+/** For `post`: the flag beside the body chooses the first path. */
+export function either(whenTrue: string, otherwise: string) {
+  return (_body: Body, flag?: boolean) => (flag ? whenTrue : otherwise);
+}
+
+/** The caller's own object, unless a cancel token has to be taken out of it. */
+function content(body?: Body): Content {
+  if (!body || !('cancelToken' in body)) return { data: body };
+  const { cancelToken, ...data } = body;
+  return { data, cancelToken };
+}
+
+/** Removes a key from the caller's object and returns what it held. */
+export function takeOut(body: Body, key: string): any {
+  const value = body[key];
+  delete body[key];
+  return value;
+}
+
+/** The backend takes some ids as text only; anything else counts as none. */
+export function textOnly(value: unknown): string {
+  return typeof value === 'string' ? value : '';
+}
+
+/**
+ * A path or query whose inserted values stay what they are, whatever they hold: ids come from links,
+ * texts from users. A missing value is the empty text.
+ */
+export function encoded(texts: TemplateStringsArray, ...values: unknown[]): string {
+  let path = texts[0];
+  values.forEach((value, index) => {
+    const text = encodeURIComponent(String(value ?? ''));
+    // As a whole segment, dots would lead to another path, encoded or not.
+    const climbs = path.endsWith('/') && (text === '.' || text === '..');
+    path += (climbs ? '' : text) + texts[index + 1];
+  });
+  return path;
+}

@@ -1,0 +1,28 @@
+/** One raw record of a reply. */
+export type Raw = Record<string, any>;
+
+/** Where a field comes from when not from the key of its own name, and what it is without a value. */
+interface Source {
+  keys?: string[];
+  fallback?: (raw: Raw) => unknown;
+}
+
+/**
+ * Makes a parser of raw records: each field takes the first of its keys that holds something, as it
+ * is. Null, false, 0 and the empty text hold nothing.
+ */
+export function recordParser<Field extends string>(
+  fields: readonly Field[],
+  sources: Partial<Record<Field, Source>>,
+) {
+  return (raw: Raw): Record<Field, any> => {
+    const record = {} as Record<Field, any>;
+    for (const field of fields) {
+      const { keys = [field], fallback = () => '' }: Source = sources[field] ?? {};
+      const key = keys.find((name) => raw[name]);
+      const value = key ? raw[key] : fallback(raw);
+      if (value !== undefined) record[field] = value;
+    }
+    return record;
+  };
+}

@@ -1,0 +1,59 @@
+import axios from 'axios';
+import { AppEventBus } from '../core/eventBus';
+import { sendServiceRequest } from './request';
+import { env } from './settings';
+import { startTestServer } from './testServer';
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+let server: Awaited<ReturnType<typeof startTestServer>>;
+const events: unknown[][] = [];
+const own = env.apiPath;
+
+beforeAll(async () => {
+  server = await startTestServer(({ url }) => {
+    const [, status, body = ''] = /(\d+)(?:\/(.*))?$/.exec(url) ?? [];
+    return { status: Number(status), body: decodeURIComponent(body) };
+  });
+  env.apiPath = `${server.url}api/`;
+  AppEventBus.addListener('kLogout', (...payload) => events.push(payload));
+});
+
+afterAll(async () => {
+  env.apiPath = own;
+  await server.stop();
+});
+
+it.each([
+  [
+    'a refusal in the body is a reply',
+    'api/200/{"statusCode":403}',
+    { reply: { statusCode: 403 } },
+  ],
+  ['a text stays a text', 'api/200/month,L,M', { reply: 'month,L,M' }],
+  ['no content is the empty text', 'api/204', { reply: '' }],
+  ['accepted is a reply too', 'api/202/{"statusCode":200}', { reply: { statusCode: 200 } }],
+  ['a dead token ends the session', 'api/403/{}', { status: 403, logouts: 1 }],
+  ['an expired receipt of another host does not', 'receipts/403', { status: 403 }],
+  ['nor does any other failure', 'api/401/{}', { status: 401 }],
+])('%s', async (_name, path, { reply, status, logouts = 0 }: Record<string, any>) => {
+  events.length = 0;
+  const request = sendServiceRequest({ url: server.url + path, method: 'GET' });
+  if (status) await expect(request).rejects.toContain(String(status));
+  else await expect(request).resolves.toEqual(reply);
+  // The caller deals with its failure first.
+  expect(events).toEqual([]);
+  await pause(250);
+  expect(events).toEqual(Array(logouts).fill([]));
+});
+
+it.each([
+  ['Operation canceled by the user.', 'Operation canceled by the user.'],
+  [undefined, 'Internal server error'],
+])('cancelled with %p it fails with %p', async (reason, text) => {
+  const { token, cancel } = axios.CancelToken.source();
+  const url = `${server.url}api/200`;
+  const request = sendServiceRequest({ url, method: 'GET', cancelToken: token });
+  cancel(reason);
+  await expect(request).rejects.toBe(text);
+});

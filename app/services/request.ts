@@ -1,0 +1,64 @@
+import axios, { type CancelToken } from 'axios';
+import { AppEventBus } from '../core/eventBus';
+import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
+import { env } from './settings';
+
+export interface ServiceRequest {
+  url: string;
+  method: 'POST' | 'GET' | 'PUT' | 'DELETE';
+  headers?: Record<string, string>;
+  /** The JSON body. */
+  data?: unknown;
+  /** Query parameters; one without a value is left out. */
+  params?: Record<string, unknown>;
+  cancelToken?: CancelToken;
+}
+
+/** The reply body as the backend sent it. `statusCode` 200 is success. */
+export interface ServiceReply {
+  statusCode: number;
+  message?: string;
+  [field: string]: any;
+}
+
+const LOGOUT_DELAY_MS = 200;
+
+/**
+ * The one road to a backend. Resolves with the reply body, whatever its `statusCode`; rejects with a
+ * text when no good HTTP answer came. The remote log is written on the side.
+ */
+export async function sendServiceRequest<Reply = ServiceReply>(
+  request: ServiceRequest,
+): Promise<Reply> {
+  try {
+    const { status, data } = await axios.create().request<Reply>(request);
+    if (status === 200 || status === 204) cloudwatchSuccess(logged(request), data);
+    else cloudwatchError(logged(request), { status, body: data });
+    return data;
+  } catch (failure) {
+    const message = failureText(failure);
+    const reply = axios.isAxiosError(failure) ? failure.response : undefined;
+    cloudwatchError(logged(request), { message, status: reply?.status, body: reply?.data });
+    if (reply?.status === 403 && isOwnBackend(request.url)) {
+      setTimeout(() => AppEventBus.emit('kLogout'), LOGOUT_DELAY_MS);
+    }
+    throw message;
+  }
+}
+
+/** Neither the headers, which hold the token, nor the cancel handle. */
+function logged({ url, method, data, params }: ServiceRequest) {
+  return { url, method, data, params };
+}
+
+function failureText(failure: unknown): string {
+  const { message } = failure as Error;
+  const hasReason = !(axios.isCancel(failure) && message === 'canceled');
+  return (hasReason && message) || 'Internal server error';
+}
+
+/** Receipts and other files of outside hosts take this road too; their 403 says nothing of the login. */
+function isOwnBackend(url: string): boolean {
+  const bases = [env.apiPath, env.pemPath, env.muApiPath, env.pharmacistUrl];
+  return bases.some((base) => url.startsWith(base));
+}

@@ -1,0 +1,31 @@
+import axios, { type AxiosResponse } from 'axios';
+import { formFile } from '../platform/formFile';
+import type { LocalFile } from '../platform/formFile.types';
+
+/** The storage checks the form as it reads it: the signed fields first, in this order. */
+const signedFields = [
+  'key',
+  'policy',
+  'x-amz-algorithm',
+  'x-amz-credential',
+  'x-amz-date',
+  'x-amz-security-token',
+  'x-amz-signature',
+] as const;
+
+/** `response` of a reply that issues a form for one file. */
+export interface SignedForm {
+  url: string;
+  fields: Record<(typeof signedFields)[number], string>;
+}
+
+/**
+ * Posts a file straight to the object storage. The reply's `location` header is the stored file's
+ * address; the form's `key` is its name there.
+ */
+export async function sendFileToS3(form: SignedForm, file: LocalFile): Promise<AxiosResponse> {
+  const data = new FormData();
+  for (const field of signedFields) data.append(field, form.fields[field]);
+  data.append('file', await formFile(file));
+  return axios.post(form.url, data, { headers: { 'Content-Type': 'multipart/form-data' } });
+}

@@ -1,0 +1,27 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { readOperations } from './catalogue';
+
+/** Says how many of the operations that screens call are answered here, and which are not. */
+
+const folder = join(__dirname, '../app/services');
+/** Holds what no screen calls. */
+const SPARE = 'further.ts';
+/** A path in the source: words joined by "/", some of them values; a query may follow. */
+const PATH = /(['`])([a-z][\w-]*(?:\/(?:[\w.-]|\$\{[^}]*\})+)+\/?)(?:\?[^'`]*)?\1/gi;
+
+const calledPaths = new Set(
+  readdirSync(folder)
+    .filter((file) => file.endsWith('.ts') && file !== SPARE && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(join(folder, file), 'utf8'))
+    .filter((source) => source.includes("from './operation'"))
+    .flatMap((source) => [...source.matchAll(PATH)].map(([, , path]) => path))
+    .map((path) => path.replace(/\$\{[^}]*\}/g, '*')),
+);
+const answeredPaths = new Set(
+  Object.keys(readOperations()).map((name) => name.split(' ')[1].replace(/:\w+/g, '*')),
+);
+
+const missing = [...calledPaths].filter((path) => !answeredPaths.has(path));
+console.log(`${calledPaths.size - missing.length} of ${calledPaths.size} operations are answered.`);
+if (missing.length && process.argv.includes('--list')) console.log(missing.sort().join('\n'));

@@ -1,0 +1,11 @@
+/** Rows as a CSV file: a header from the names, every line ended. */
+export function csvOf(names: string[], rows: unknown[][]): string {
+  return [names, ...rows].map((row) => `${row.map(cell).join(',')}\r\n`).join('');
+}
+
+/** A name typed by somebody must not become a formula in whoever's spreadsheet opens the file. */
+function cell(value: unknown): string {
+  const text = String(value ?? '');
+  const harmless = /^[=@\t\r]|^[+-](?!\d)/.test(text) ? `'${text}` : text;
+  return /[",\r\n]/.test(harmless) ? `"${harmless.replace(/"/g, '""')}"` : harmless;
+}

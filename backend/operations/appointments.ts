@@ -1,0 +1,282 @@
+import { msOf } from '../dates';
+import { isFree, nextFreeSlot, type Slot } from '../freeSlot';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
+import { storeReceipt } from '../receipt';
+import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
+import { appointmentRecord, paidAmount } from '../views';
+
+/** The day list, and what its cards do with an appointment. */
+export const operations: Operations = {
+  'POST api/v1/get-checked-in-status': (request) => ({
+    checked_in_appt_doctor_ids: [
+      ...new Set(
+        ofDoctors(request)
+          .filter((each) => each.appointment_date === request.today && each.status === 'checked in')
+          .map(({ doctor_id }) => doctor_id),
+      ),
+    ],
+  }),
+
+  'POST api/v1/doctor/appointments': (request) => {
+    const day = text(request.body.appointment_date);
+    return listed(
+      request,
+      ofDoctors(request).filter(({ appointment_date }) => appointment_date === day),
+    );
+  },
+
+  /** What was moved off the day has changed there too. */
+  'POST api/v1/doctor/appointments-refresh': (request) => {
+    const day = text(request.body.appointment_date);
+    const since = text(request.body.timestamp);
+    return listed(
+      request,
+      ofDoctors(request).filter(
+        ({ appointment_date, former_dates, changed_at }) =>
+          changed_at >= since && (appointment_date === day || former_dates.includes(day)),
+      ),
+    );
+  },
+
+  'POST doctor/check-for-appointment': (request) => {
+    const { id } = doctorOf(request);
+    const { records, today } = request;
+    const ongoing = records.appointments.find(
+      ({ doctor_id, appointment_date, status }) =>
+        doctor_id === id && appointment_date === today && status === 'in progress',
+    );
+    if (!ongoing) return { ongoing_appointment: false, data: {} };
+    const { patient_name } = appointmentRecord(records, ongoing);
+    return { ongoing_appointment: true, data: { appointment_id: ongoing.id, patient_name } };
+  },
+
+  'POST doctor/start-consultation': (request) => {
+    const appointment = appointmentOf(request);
+    move(request, appointment, ['confirmed', 'checked in'], 'in progress', 'consultation started');
+    return { message: 'Consultation started successfully' };
+  },
+
+  'POST doctor/complete-consultation': (request) => {
+    move(request, appointmentOf(request), ['in progress'], 'completed', 'consultation ended');
+    return { message: 'Consultation ended successfully' };
+  },
+
+  'POST doctor/appointment-check-in': (request) => {
+    const appointment = appointmentOf(request);
+    if (appointment.consultation_type < 4) refuse(400, 'Only in-clinic patients can be checked in');
+    move(request, appointment, ['confirmed', 'no show'], 'checked in', 'checked in');
+    return { message: 'Patient checked in successfully' };
+  },
+
+  'POST doctor/mark-no-show': (request) => {
+    move(request, appointmentOf(request), ['confirmed', 'checked in'], 'no show', 'no show');
+    return { message: 'Marked as no show' };
+  },
+
+  /** The patient inside leaves, and the first of those who wait comes in. */
+  'POST api/v1/appointment/call-next-appt': (request) => {
+    const inside = appointmentOf(request);
+    const { doctor_id, clinic_id, appointment_date } = inside;
+    const [next] = request.records.appointments
+      .where(
+        (each) =>
+          each.doctor_id === doctor_id &&
+          each.clinic_id === clinic_id &&
+          each.appointment_date === appointment_date &&
+          each.status === 'checked in',
+      )
+      .sort((one, other) => one.rank - other.rank);
+    if (!next) refuse(404, 'No patient is waiting');
+    move(request, inside, ['in progress'], 'completed', 'consultation ended');
+    move(request, next, ['checked in'], 'in progress', 'consultation started');
+    return { message: `${appointmentRecord(request.records, next).patient_name} has been called` };
+  },
+
+  'POST doctor/auto-reschedule': reschedule,
+  'POST clinic/auto-reschedule': reschedule,
+
+  'POST public/cancel-appointment-request-rev1': only(
+    ['doctor', 'partial', 'staff', 'patient'],
+    (request) => {
+      const appointment = appointmentOf(request);
+      checkStatus(appointment, cancellable);
+      // Nothing was paid, so nothing is said about a refund.
+      return paidAmount(appointment.payment) > 0
+        ? { refunded_amount: refund(appointment, request.now) }
+        : {};
+    },
+  ),
+  'POST doctor/cancel-appointment-confirmation-rev1': cancel,
+  'POST patient/cancel-appointment-confirmation-rev1': cancel,
+
+  'POST api/v1/doctor/share-receipt': (request) => {
+    const appointment = appointmentOf(request);
+    const { payment, journey } = appointment;
+    if (!payment.invoice && payment.method !== 'online') {
+      refuse(404, 'No invoice has been raised for this appointment');
+    }
+    const invoice_link = request.link(storeReceipt(request.records, appointment));
+    if (text(request.body.is_shared).toLowerCase() === 'false') return { invoice_link };
+    if (payment.invoice) payment.invoice.shared = true;
+    journey.push({ action: 'receipt shared', at: request.now, by: request.caller.name });
+    request.changed(appointment);
+    return { invoice_link, message: 'Receipt shared successfully' };
+  },
+
+  'POST api/v1/doctor/get-vitals': vitals,
+  'POST api/v1/staff/get-vitals': vitals,
+
+  'GET api/v1/appointments/:appointment_id/followup_reminder': (request) => {
+    const appointment = appointmentOf(request, request.values.appointment_id);
+    const { patient_name } = appointmentRecord(request.records, appointment);
+    return {
+      data: [
+        {
+          FollowUp_Date: appointment.follow_up_date || 'None',
+          Patient_Name: patient_name,
+          Appointment_Date: appointment.appointment_date,
+          Appointment_Time: appointment.start_time,
+        },
+      ],
+    };
+  },
+
+  'POST api/v1/appointments/followup_reminder': (request) => {
+    const appointment = appointmentOf(request, request.body.id);
+    const date = text(request.body.follow_up_date);
+    if (!/^\d{4}-\d\d-\d\d$/.test(date)) refuse(400, 'The follow-up date is missing');
+    if (date < request.today) refuse(400, 'The follow-up date has passed');
+    appointment.follow_up_date = date;
+    request.changed(appointment);
+    return { message: 'Follow-up reminder saved' };
+  },
+
+  'POST doctor/doctor-call-patient': (request) => {
+    const { phone_no } = appointmentRecord(request.records, appointmentOf(request));
+    if (!phone_no) refuse(404, 'The patient has no phone number');
+    return { message: 'Call initiated' };
+  },
+
+  /** The consultation that is running, else the next one of the day. */
+  'POST doctor/get-active-card-details-rev1': (request) => {
+    const { records, body, now } = request;
+    const { id } = doctorOf(request);
+    const day = records.appointments
+      .where(
+        ({ doctor_id, clinic_id, appointment_date }) =>
+          doctor_id === id &&
+          clinic_id === text(body.clinic_id) &&
+          appointment_date === text(body.appointment_date),
+      )
+      .sort((one, other) => one.start_time.localeCompare(other.start_time));
+    const active =
+      day.find(({ status }) => status === 'in progress') ??
+      day.find(
+        ({ status, appointment_date, end_time }) =>
+          status === 'confirmed' && `${appointment_date} ${end_time}` > now,
+      );
+    if (!active) refuse(404, 'No consultation is coming up');
+    return { data: appointmentRecord(records, active) };
+  },
+};
+
+/** What the caller may see of the doctors and the clinic that a day list asks for. */
+function ofDoctors({ records, body, caller }: Request): Appointment[] {
+  const doctorIds: unknown[] = Array.isArray(body.doctor_ids) ? body.doctor_ids.map(text) : [];
+  return records.appointments.where(
+    (each) =>
+      doctorIds.includes(each.doctor_id) &&
+      each.clinic_id === text(body.clinic_id) &&
+      reachesAppointment(records, caller, each),
+  );
+}
+
+const listed = ({ records }: Request, appointments: Appointment[]) => ({
+  appointments: appointments.map((each) => appointmentRecord(records, each)),
+});
+
+function checkStatus({ status }: Appointment, allowed: AppointmentStatus[]): void {
+  if (!allowed.includes(status)) refuse(409, `This appointment is ${status}`);
+}
+
+function move(
+  request: Request,
+  appointment: Appointment,
+  from: AppointmentStatus[],
+  to: AppointmentStatus,
+  action: JourneyAction,
+  more: { reason?: string } = {},
+): void {
+  checkStatus(appointment, from);
+  appointment.status = to;
+  appointment.journey.push({ action, at: request.now, by: request.caller.name, ...more });
+  request.changed(appointment);
+}
+
+const cancellable: AppointmentStatus[] = ['confirmed', 'checked in'];
+
+/** The whole payment up to three hours before the consultation, then nothing. */
+function refund({ payment, appointment_date, start_time }: Appointment, now: string): number {
+  const hoursLeft = (msOf(`${appointment_date} ${start_time}`) - msOf(now)) / 3_600_000;
+  return hoursLeft >= 3 ? paidAmount(payment) : 0;
+}
+
+function cancel(request: Request) {
+  const reason = text(request.body.action_reason);
+  move(request, appointmentOf(request), cancellable, 'cancelled', 'cancelled', { reason });
+  return { message: 'Appointment cancelled successfully' };
+}
+
+/** The slots last proposed; an acceptance names none. */
+const proposals = new WeakMap<Appointment, Slot>();
+
+function reschedule(request: Request) {
+  const { records, now, body } = request;
+  const appointment = appointmentOf(request);
+  checkStatus(appointment, cancellable);
+  const free = nextFreeSlot(records, appointment, now);
+  if (!free) refuse(404, 'No slot is available in the next days');
+  if (body.is_confirm !== true) {
+    proposals.set(appointment, free);
+    return { date: free.date, time: free.start_time.slice(0, 5) };
+  }
+  const { date, start_time, end_time } = proposals.get(appointment) ?? free;
+  if (!isFree(records, appointment, { date, start_time, end_time })) {
+    refuse(409, 'Slot is no longer available');
+  }
+  proposals.delete(appointment);
+  appointment.former_dates.push(appointment.appointment_date);
+  Object.assign(appointment, { appointment_date: date, start_time, end_time });
+  const [hours, minutes] = start_time.split(':').map(Number);
+  appointment.rank = hours * 60 + minutes;
+  appointment.status = 'confirmed';
+  appointment.journey.push({
+    action: 'rescheduled',
+    at: now,
+    by: request.caller.name,
+    slot: `${date} ${start_time}`,
+  });
+  request.changed(appointment);
+  return { message: 'Appointment rescheduled successfully' };
+}
+
+function vitals(request: Request) {
+  const taken = appointmentOf(request).vitals;
+  if (!taken) return { data: [] };
+  return {
+    data: [
+      {
+        ...taken,
+        weight_unit: 'Kg',
+        height_unit: 'cm',
+        bp_systolic_unit: 'mmHg',
+        temperature_unit: '°F',
+        spo2_unit: '%',
+        random_glucose_unit: 'mg/dL',
+        pulse_rate_unit: 'bpm',
+        respiration_rate_unit: 'breaths/min',
+      },
+    ],
+  };
+}

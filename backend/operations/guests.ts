@@ -1,0 +1,58 @@
+import { utcText } from '../dates';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { appointmentOf } from '../reach';
+import { loginId } from '../records';
+import { appointmentRecord } from '../views';
+
+/** Those who come by a link: the third participant of a consultation, and instant patients. */
+export const operations: Operations = {
+  'POST public/receiver-OTP-generation': (request) => {
+    const phone = text(request.body.receiver_phone_no);
+    const receiver = invitations(request, phone)[0]?.receiver;
+    if (!receiver) refuse(404, 'This number was not invited to a consultation');
+    request.practice.signIn.sendCode(loginId('receiver', phone), phone);
+    return { receiver_id: receiver.id };
+  },
+
+  'POST auth/receiver-OTP-validation': (request) => {
+    const { body, practice } = request;
+    const phone = text(body.receiver_phone_no);
+    const wanted = invitations(request, phone).find(({ id }) => id === text(body.appointment_id));
+    if (!wanted?.receiver) refuse(404, 'This number was not invited to this consultation');
+    practice.signIn.checkCode(loginId('receiver', phone), body.OTP);
+    const { id, name } = wanted.receiver;
+    const caller = { role: 'receiver', id, name, appointment_id: wanted.id } as const;
+    const authorization_token = practice.signIn.openSession(caller);
+    return {
+      user: {
+        user_id: id,
+        user_type: 'receiver',
+        user_name: phone,
+        full_name: name,
+        authorization_token,
+      },
+    };
+  },
+
+  'POST patient/get_appointment_by_id': only(['patient', 'receiver'], (request) => ({
+    data: [appointmentRecord(request.records, appointmentOf(request))],
+  })),
+
+  'POST public/instant_consult_status': ({ body, records }) => {
+    const link = records.instantLinks.get(text(body.meeting_id));
+    return {
+      data: link
+        ? [
+            {
+              link_generated_at: utcText(link.generated_at),
+              secured_key: link.secured_key,
+              clinic_id: link.clinic_id,
+            },
+          ]
+        : [],
+    };
+  },
+};
+
+const invitations = ({ records }: Request, phone: string) =>
+  records.appointments.where(({ receiver }) => receiver?.phone_no === phone);

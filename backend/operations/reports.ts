@@ -1,0 +1,149 @@
+import { csvOf } from '../csv';
+import { type Operations, type Request, refuse, text } from '../operation';
+import { administers, clinicOf } from '../reach';
+import type { Appointment, ReportJob } from '../records';
+import { type AppointmentFilter, findAppointments } from '../search';
+import { appointmentRecord } from '../views';
+
+/** Lists as CSV files. A job is asked for, watched, and then fetched by a link. */
+export const operations: Operations = {
+  'POST api/v1/download-report': startJob,
+  'POST download-report': startJob,
+
+  'POST download-report/progress': (request) => {
+    const job = jobOf(request);
+    job.polls += 1;
+    if (job.count === 0) return { request_id: job.id, progress_per: 0, status: 'no_data' };
+    return job.polls < 2
+      ? { request_id: job.id, progress_per: 50, status: 'in-progress' }
+      : { request_id: job.id, progress_per: 100, status: 'completed' };
+  },
+
+  'POST download-report/link': (request) => {
+    const { id, filename, csv } = jobOf(request);
+    return { s3_signed_link: stored(request, `reports/${id}/${filename}`, csv) };
+  },
+
+  'POST download-report/cancel': (request) => {
+    request.records.reportJobs.remove(jobOf(request).id);
+    return {};
+  },
+
+  'POST api/v1/clinics/:clinic_id/survey/reports': (request) => {
+    const { records, body, values, caller } = request;
+    const clinic = clinicOf(request, values.clinic_id);
+    if (!clinic || !administers(clinic, caller)) refuse(403, 'Only administrators get this report');
+    const rows = records.feedback
+      .where(({ at, from }) => from === 'patient' && at >= body.start_date && at <= body.end_date)
+      .map((feedback) => ({
+        ...feedback,
+        visit: records.appointments.get(feedback.appointment_id)!,
+      }))
+      .filter(({ visit }) => visit.clinic_id === clinic.id)
+      .map(({ at, visit, stars, comment }) => {
+        const { patient_name, doctor_full_name } = appointmentRecord(records, visit);
+        return [at, patient_name, doctor_full_name, stars, comment];
+      });
+    const csv = csvOf(['Date', 'Patient', 'Doctor', 'Stars', 'Comment'], rows);
+    return { message: stored(request, `reports/${records.newId()}/feedback.csv`, csv) };
+  },
+};
+
+type Column = [name: string, value: (record: ReturnType<typeof appointmentRecord>) => unknown];
+
+const patientColumns: Column[] = [
+  ['Patient', ({ patient_name }) => patient_name],
+  ['UHID', ({ formatted_uhid }) => formatted_uhid],
+  [
+    'Phone',
+    (record) => (record.masking === 'True' ? record.masked_patient_number : record.phone_no),
+  ],
+];
+
+const reports: Record<string, { filter: AppointmentFilter; columns: Column[] }> = {
+  appointment: {
+    filter: {},
+    columns: [
+      ['Date', ({ appointment_date }) => appointment_date],
+      ['Time', ({ appointment_date_and_time }) => appointment_date_and_time.slice(11, 16)],
+      ...patientColumns,
+      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
+      ['Consultation', ({ all_procedure_name }) => all_procedure_name],
+      ['Status', ({ appointment_status }) => appointment_status],
+      ['Payment', ({ payment_method }) => payment_method],
+      ['Pending', ({ pending_amount }) => pending_amount],
+    ],
+  },
+  transactions: {
+    filter: { appointment_filter: 'completed' },
+    columns: [
+      ['Date', ({ last_transaction_time }) => last_transaction_time],
+      ...patientColumns,
+      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
+      ['Consultation', ({ all_procedure_name }) => all_procedure_name],
+      ['Modes', ({ all_payment_mode }) => all_payment_mode],
+      ['Pending', ({ pending_amount }) => pending_amount],
+    ],
+  },
+  patient: {
+    filter: { sort_order: 'most_recent_first' },
+    columns: [
+      ...patientColumns,
+      ['Gender', ({ patient_gender }) => patient_gender],
+      ['City', ({ patient_city }) => patient_city],
+      ['Last appointment', ({ appointment_date }) => appointment_date],
+      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
+      ['Diagnosis', ({ diagnosis }) => diagnosis.replace(/<br>/g, '; ')],
+    ],
+  },
+};
+
+function startJob(request: Request) {
+  const { records, caller, body, today } = request;
+  const type = text(body.report_type);
+  const report = reports[type];
+  if (!report) refuse(400, `There is no report "${type}"`);
+  const payload = Object(body.payload);
+  const doctor_ids = payload.doctor_ids ?? payload.doctor_id;
+  let found = findAppointments(request, { ...payload, ...report.filter, doctor_ids });
+  if (type === 'patient')
+    found = lastOfEach(found.filter((each) => each.appointment_date <= today));
+  const rows = found.map((each) => {
+    const record = appointmentRecord(records, each);
+    return report.columns.map(([, value]) => value(record));
+  });
+  const job = records.reportJobs.add({
+    id: records.newId(),
+    user_id: caller.id,
+    report_type: type,
+    filename: `${type}-${today}.csv`,
+    csv: csvOf(
+      report.columns.map(([name]) => name),
+      rows,
+    ),
+    count: rows.length,
+    polls: 0,
+  });
+  return { filename: job.filename, request_id: job.id };
+}
+
+/** One row for each patient; the list has their latest appointment first. */
+function lastOfEach(appointments: Appointment[]): Appointment[] {
+  const seen = new Set<string>();
+  return appointments.filter(({ patient_account_id }) => {
+    const isFirst = !seen.has(patient_account_id);
+    seen.add(patient_account_id);
+    return isFirst;
+  });
+}
+
+function jobOf({ records, caller, body }: Request): ReportJob {
+  const job = records.reportJobs.get(text(body.request_id));
+  if (job?.user_id !== caller.id) refuse(404, 'There is no such report');
+  return job;
+}
+
+function stored(request: Request, key: string, csv: string): string {
+  request.practice.storage.put(key, 'text/csv; charset=utf-8', Buffer.from(csv));
+  return request.link(key);
+}

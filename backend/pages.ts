@@ -1,0 +1,65 @@
+import type { FastifyInstance } from 'fastify';
+import type { Practice } from './practice';
+
+/** Plain stand-ins of the web pages that the application opens. */
+const pages: Record<string, string> = {
+  'terms-of-use': 'Terms of Use',
+  'privacy-policy': 'Privacy Policy',
+  'hcp-policy': 'HCP Policy',
+  investors: 'Investors',
+  'knowledge-center': 'Knowledge Centre',
+  'health-id-facilities': 'Facilities that help with a health ID',
+  'app-store': 'Noverra in the App Store',
+  'play-store': 'Noverra in the Play Store',
+  twitter: 'Noverra on Twitter',
+  facebook: 'Noverra on Facebook',
+  linkedin: 'Noverra on LinkedIn',
+};
+
+const PUBLISHED_VERSION = '1.0.0';
+
+export function servePages(app: FastifyInstance, practice: Practice): void {
+  const published = async () => ({ results: [{ version: PUBLISHED_VERSION }] });
+  app.get('/pages/app-store-lookup', published);
+  app.get('/pages/play-store-lookup', published);
+
+  app.get('/pages/:name', (request, response) => {
+    const title = pages[(request.params as { name: string }).name];
+    const text = '<p>This page belongs to the web site, which is not part of this stand-in.</p>';
+    return response
+      .code(title ? 200 : 404)
+      .type('text/html')
+      .send(page(title ?? 'Not found', text));
+  });
+
+  /** A doctor's onboarding application. Its end leads where the real one does: to the login page. */
+  app.get('/doctor/onboarding/:id', (_request, response) =>
+    response
+      .type('text/html')
+      .send(
+        page(
+          'Complete your registration',
+          '<p>Your certificates are being checked.</p><a href="/doctor/login">Finish</a>',
+        ),
+      ),
+  );
+
+  /** Short links lead on to the long address. */
+  app.get('/s/:code', (request, response) => {
+    const link = practice.records.shortLinks.get((request.params as { code: string }).code);
+    return link ? response.redirect(link.url) : response.code(404).send();
+  });
+  app.post('/shortener/admin_shrink_url', async (request, response) => {
+    const { url_long } = Object(request.body);
+    if (!/^https?:\/\//.test(url_long)) return response.code(400).send({ message: 'No address' });
+    const { id } = practice.records.shortLinks.add({
+      id: practice.records.newId(),
+      url: url_long,
+    });
+    return { url_short: `${request.protocol}://${request.host}/s/${id}` };
+  });
+}
+
+const page = (title: string, text: string) =>
+  `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title>
+<style>body{font:16px/1.5 system-ui;margin:24px;color:#0a365e}</style><h1>${title}</h1>${text}`;

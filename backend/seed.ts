@@ -1,0 +1,103 @@
+import { addDays, addMinutes, dayOf, momentOf } from './dates';
+import { Records, type UserSetting } from './records';
+import { addLargeClinic } from './seed/largeClinic';
+import { addHistories, addOtherDays } from './seed/otherDays';
+import { addPatients } from './seed/patients';
+import { addPeople } from './seed/people';
+import { addPractices } from './seed/practices';
+import { Random } from './seed/random';
+import { addRatings } from './seed/ratings';
+import { addBusyDay, addToday } from './seed/today';
+import type { World } from './seed/world';
+
+export interface SeedSizes {
+  /** Appointments of the busy doctor today. */
+  busyDay?: number;
+  /** Accounts of the large clinic. */
+  largeClinic?: number;
+}
+
+/** The password of everybody who has one, unless the environment names another. */
+export const PASSWORD = process.env.PRACTICE_PASSWORD || 'namaste';
+
+/** A practice around the given moment; the same one whenever it is made at the same time. */
+export function seed(ms: number, { busyDay = 240, largeClinic = 300 }: SeedSizes = {}): Records {
+  const records = new Records();
+  const world: World = { records, random: new Random(7), now: momentOf(ms), today: dayOf(ms) };
+  const practices = addPractices(world);
+  const { ananya, rohan, sandeep, sanjeevani } = practices;
+  addLargeClinic(world, largeClinic);
+  const patients = addPatients(world, 160);
+  addPeople(world, PASSWORD);
+
+  addHistories(world, ananya, patients.slice(0, 4));
+  addOtherDays(world, ananya, '', patients, 8);
+  addOtherDays(world, ananya, sanjeevani.id, patients, 6);
+  addOtherDays(world, rohan, '', patients, 14);
+  addOtherDays(world, sandeep, '', patients, 4);
+  addToday(world, practices, patients);
+  addBusyDay(world, rohan, patients, busyDay);
+  addRatings(world, rohan);
+  addWebinars(world);
+  addInstantLinks(world);
+  records.userSettings.add(savedFilters);
+  return records;
+}
+
+/** How Dr. Meera Nair left the doctor accounts of her clinic. */
+const savedFilters: UserSetting = {
+  id: 'DoctorAccounts 2003 610002',
+  user_id: '2003',
+  clinic_id: '610002',
+  section_type: 'DoctorAccounts',
+  values: {
+    filter_options: { specialization_filter: '', status_filter: 'In' },
+    sort_options: 'doctor_name_z_a',
+  },
+};
+
+/** One that can still be followed, and one that is too old. */
+function addInstantLinks({ records, now }: World): void {
+  for (const [id, age] of [
+    ['instant-new', 1],
+    ['instant-old', 60],
+  ] as const) {
+    records.instantLinks.add({
+      id,
+      doctor_id: '2001',
+      clinic_id: '',
+      generated_at: addMinutes(now, -age),
+      secured_key: `key-${id}`,
+    });
+  }
+}
+
+function addWebinars({ records, today }: World): void {
+  const webinars = [
+    {
+      title: 'Hypertension in the young',
+      speaker_name: 'Dr. Leela Krishnan',
+      days: 2,
+      registered: ['2001'],
+    },
+    { title: 'Insulin made simple', speaker_name: 'Dr. Arvind Rao', days: 9, registered: [] },
+    {
+      title: 'Reading the ECG',
+      speaker_name: 'Dr. Rohan Deshpande',
+      days: -12,
+      registered: ['2001'],
+    },
+  ];
+  for (const { title, speaker_name, days, registered } of webinars) {
+    records.webinars.add({
+      id: records.newId(),
+      title,
+      description: `${speaker_name} answers the questions of practising doctors.`,
+      speaker_name,
+      starts_at: `${addDays(today, days)} 19:00:00`,
+      minutes: 60,
+      exclude_partial_doctors: false,
+      registered_doctor_ids: registered,
+    });
+  }
+}

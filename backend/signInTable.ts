@@ -1,0 +1,64 @@
+import { type Login, type LoginRole, loginId, type Records } from './records';
+import { PASSWORD } from './seed';
+import { codeFor } from './signIn';
+
+export interface SignInRow {
+  who: string;
+  role: LoginRole;
+  phone: string;
+  hasPassword: boolean;
+  /** The first code that this number is sent; later ones are printed as they go out. */
+  firstCode: string;
+}
+
+const known: [role: LoginRole, phone: string, who: string][] = [
+  [
+    'doctor',
+    '9876500001',
+    'Dr. Ananya Iyer: own practice, runs Sanjeevani Clinic, consults at Lotus',
+  ],
+  ['doctor', '9876500002', 'Dr. Rohan Deshpande: a very busy day'],
+  ['doctor', '9876500004', 'Dr. Sandeep Banerjee: own practice only, no password yet'],
+  ['doctor', '9876500006', 'Dr. Kavya Reddy: onboarding unfinished'],
+  ['doctor', '9876510000', 'Dr. Farhan Sheikh: runs a hospital of 300 accounts'],
+  ['staff', '9876500011', 'Asha Pawar: serves two doctors and Sanjeevani Clinic'],
+  ['staff', '9876500012', 'Suresh Yadav: Sanjeevani Clinic only'],
+  ['staff', '9876500013', 'Priya Menon: one doctor, no clinic, few rights'],
+  ['staff', '9876500014', 'Nikhil Joshi: the hospital, no password yet'],
+  ['patient', '9845023817', 'Sunita Kulkarni, with two family members'],
+  ['patient', '9845011246', 'Mohammed Arif Khan'],
+  ['pharmacist', '9876500021', 'Ramesh Gupta'],
+  ['pharmacist', '9876500022', 'Farida Shaikh: no password yet'],
+  ['receiver', '9876500031', 'Rukmini Kulkarni, guest of a consultation'],
+];
+
+export function signInTable(records: Records): SignInRow[] {
+  return known.map(([role, phone, who]) => {
+    const id = loginId(role, `+91${phone}`);
+    const login: Login | undefined = records.logins.get(id);
+    return { who, role, phone, hasPassword: !!login?.password, firstCode: codeFor(id, 0) };
+  });
+}
+
+/** For whoever starts the backend to look at the application. */
+export function printSignIns(records: Records, url: string): void {
+  const rows = signInTable(records).map(({ role, phone, hasPassword, firstCode, who }) =>
+    [
+      role.padEnd(10),
+      phone,
+      hasPassword ? PASSWORD.padEnd(10) : '-'.padEnd(10),
+      firstCode,
+      who,
+    ].join('  '),
+  );
+  const call = records.appointments.find(({ receiver }) => receiver !== null);
+  console.log(
+    [
+      ['As'.padEnd(10), 'Number'.padEnd(10), 'Password'.padEnd(10), 'Code  ', 'Who'].join('  '),
+      ...rows,
+      '',
+      'The code is the first one sent to that number; each serves once, later ones are printed here.',
+      `The guest follows ${url}/receiver/video?appointment_id=${call?.id}`,
+    ].join('\n'),
+  );
+}

@@ -1,0 +1,6 @@
+import { registerRootComponent } from 'expo';
+import { App } from './app/core/App';
+import { holdSplash } from './app/platform/splash';
+
+holdSplash();
+registerRootComponent(App);

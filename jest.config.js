@@ -1,0 +1,22 @@
+process.env.TZ = 'Asia/Kolkata';
+
+const [packages, ...ignored] = require('jest-expo/jest-preset').transformIgnorePatterns;
+
+/** Unit tests run as on a phone; the device behind `app/platform` is the browser side's stand-in. */
+module.exports = {
+  preset: 'jest-expo',
+  // Without it the movement library looks for the phone's own part.
+  resolver: 'react-native-worklets/jest/resolver',
+  testMatch: ['<rootDir>/(app|backend)/**/*.test.(ts|tsx)'],
+  moduleNameMapper: {
+    '^(\\.{1,2}/(?:.*/)?platform)/([A-Za-z]+)$': '$1/$2.web',
+    // The phone's build of the client needs the phone's network.
+    '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs',
+  },
+  // These packages hand their module form to phones.
+  transformIgnorePatterns: [
+    packages.replace('(?!', '(?!(immer|react-redux|@reduxjs)/|'),
+    ...ignored,
+  ],
+  setupFiles: ['<rootDir>/tests/setup.ts'],
+};

@@ -1,0 +1,20 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildEmptyPage } from './emptyPage.mjs';
+import { buildWeb, ensureChromium, ensurePackages, root, run } from './setup.mjs';
+
+ensurePackages();
+const CHROMIUM = ensureChromium();
+buildWeb('.build/bench');
+buildEmptyPage();
+
+const shared = 'measure.ts';
+const benchmarks = readdirSync(join(root, 'tests/bench')).filter(
+  (file) => file.endsWith('.ts') && file !== shared,
+);
+let isKept = true;
+for (const file of benchmarks) {
+  console.log(`\n${file}`);
+  isKept = run('npx', ['tsx', `tests/bench/${file}`], { env: { CHROMIUM } }) && isKept;
+}
+process.exit(isKept ? 0 : 1);

@@ -1,0 +1,89 @@
+/**
+ * Generates both phone projects in a temporary copy, without a network, and looks at what was written:
+ * names, scheme, orientations, and exactly the permissions that the application asks for.
+ */
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { basename, join } from 'node:path';
+
+const project = join(__dirname, '..');
+const needed = ['app', 'scripts', 'app.config.ts', 'index.ts', 'package.json', 'tsconfig.json'];
+
+const permissions = [
+  'CAMERA',
+  'INTERNET',
+  'POST_NOTIFICATIONS',
+  'READ_EXTERNAL_STORAGE',
+  'RECORD_AUDIO',
+  'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE',
+];
+
+/** What each generated file must say. */
+const expected: Record<string, RegExp[]> = {
+  'android/app/src/main/AndroidManifest.xml': [
+    /<data android:scheme="nvr"\/>/,
+    /android:allowBackup="false"/,
+    /android:screenOrientation="unspecified"/,
+  ],
+  'android/app/src/main/res/values/strings.xml': [/<string name="app_name">Noverra<\/string>/],
+  'ios/Noverra/Info.plist': [
+    /<key>CFBundleDisplayName<\/key>\s*<string>Noverra<\/string>/,
+    /<key>CFBundleURLSchemes<\/key>\s*<array>\s*<string>nvr<\/string>/,
+    /<key>NSCameraUsageDescription<\/key>\s*<string>Noverra uses /,
+    /<key>NSMicrophoneUsageDescription<\/key>\s*<string>Noverra uses /,
+    /<key>NSPhotoLibraryUsageDescription<\/key>\s*<string>Noverra opens /,
+    /<string>UIInterfaceOrientationPortrait<\/string>[\s\S]*<string>UIInterfaceOrientationLandscapeLeft<\/string>/,
+  ],
+  'ios/Noverra.xcodeproj/project.pbxproj': [/TARGETED_DEVICE_FAMILY = "1,2"/],
+};
+
+/** Usage texts of iOS for things that the application never asks for. */
+const unwantedOnIos =
+  /NS(Location|Contacts|Calendars|FaceID|Motion|UserTracking)\w*UsageDescription/g;
+
+function problemsOf(copy: string): string[] {
+  const read = (file: string) => readFileSync(join(copy, file), 'utf8');
+  const missing = Object.entries(expected).flatMap(([file, texts]) => {
+    const content = read(file);
+    return texts.filter((text) => !text.test(content)).map((text) => `${file} lacks ${text}`);
+  });
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  const asked = [...manifest.matchAll(/<uses-permission android:name="([^"]+)"([^>]*)>/g)]
+    .filter(([, , rest]) => !rest.includes('tools:node="remove"'))
+    .map(([, name]) => name.replace('android.permission.', ''))
+    .sort();
+  if (asked.join() !== permissions.join())
+    missing.push(`Android permissions are ${asked.join(', ')}`);
+  const unwanted = read('ios/Noverra/Info.plist').match(unwantedOnIos) ?? [];
+  return [...missing, ...unwanted.map((key) => `ios/Noverra/Info.plist asks for ${key}`)];
+}
+
+const copy = mkdtempSync(join(tmpdir(), 'phone-projects-'));
+try {
+  for (const name of needed) {
+    cpSync(join(project, name), join(copy, name), {
+      recursive: true,
+      filter: (path) => !basename(path).startsWith('.'),
+    });
+  }
+  symlinkSync(join(project, 'node_modules'), join(copy, 'node_modules'));
+  execFileSync(process.execPath, ['node_modules/expo/bin/cli', 'prebuild', '--no-install'], {
+    cwd: copy,
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  const problems = problemsOf(copy);
+  for (const problem of problems) console.error(problem);
+  if (problems.length > 0) process.exitCode = 1;
+  else console.log('Both phone projects are generated as they should be.');
+} catch (error) {
+  const { message, stdout, stderr } = error as Error & { stdout?: Buffer; stderr?: Buffer };
+  console.error(
+    `The phone projects could not be generated: ${message}\n${stdout ?? ''}${stderr ?? ''}`,
+  );
+  process.exitCode = 1;
+} finally {
+  rmSync(copy, { recursive: true, force: true });
+}

@@ -1,0 +1,23 @@
+import { spawn } from 'node:child_process';
+import { ensureChromium, ensurePackages, root } from './setup.mjs';
+
+ensurePackages();
+const env = {
+  ...process.env,
+  CHROMIUM: ensureChromium(),
+  EXPO_PUBLIC_LOCAL_BACKEND: process.env.EXPO_PUBLIC_LOCAL_BACKEND ?? 'http://127.0.0.1:8740',
+};
+const backend = spawn('npx', ['tsx', 'watch', 'backend/server.ts'], {
+  cwd: root,
+  stdio: 'inherit',
+  env,
+});
+const application = spawn('npx', ['expo', 'start', '--web', '--localhost'], {
+  cwd: root,
+  stdio: 'inherit',
+  env,
+});
+application.on('exit', (code) => {
+  backend.kill();
+  process.exit(code ?? 0);
+});

@@ -1,0 +1,12 @@
+import { spawn } from 'node:child_process';
+import { buildWeb, ensureChromium, ensurePackages, root } from './setup.mjs';
+
+ensurePackages();
+const chromium = ensureChromium();
+buildWeb('.build/web');
+const backend = spawn('npx', ['tsx', 'backend/server.ts', '--static', '.build/web'], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, CHROMIUM: chromium },
+});
+backend.on('exit', (code) => process.exit(code ?? 0));

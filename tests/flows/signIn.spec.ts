@@ -1,0 +1,296 @@
+import type { Page } from '@playwright/test';
+import type { Backend } from '../../backend/server';
+import { expect, test } from './support';
+
+const PASSWORD = 'namaste';
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+const typePhone = (page: Page, phone: string) =>
+  page.getByLabel('Enter Phone Number').last().fill(phone);
+const typePassword = (page: Page, text: string) =>
+  page.getByRole('textbox', { name: 'Enter Password' }).fill(text);
+const codeField = (page: Page) => page.getByLabel('One-time code, 6 digits').last();
+const expectRoute = (page: Page, route: string) =>
+  expect.poll(() => page.evaluate(() => window.noverraTour?.currentRoute())).toBe(route);
+
+const lastMessage = ({ practice }: Backend, phone: string) =>
+  practice.signIn.messages.findLast(({ to }) => to.endsWith(phone));
+
+/** Enters the code that the number has just been sent. */
+async function enterCode(page: Page, backend: Backend, phone: string) {
+  await expect(codeField(page)).toBeVisible();
+  await codeField(page).fill(lastMessage(backend, phone)!.code);
+}
+
+const operations = ({ practice }: Backend) => practice.journal.calls.map((call) => call.operation);
+
+const storedUser = (page: Page) => page.evaluate(() => localStorage.getItem('persistent/userData'));
+
+async function loginByPassword(page: Page, side: string, phone: string, password = PASSWORD) {
+  await press(page, `${side} Login`);
+  await typePhone(page, phone);
+  await typePassword(page, password);
+  await press(page, 'Continue');
+}
+
+async function askForCode(page: Page, phone: string) {
+  await page.getByRole('tab', { name: 'Login with OTP' }).click();
+  await typePhone(page, phone);
+  await press(page, 'Send OTP');
+  await expect(codeField(page)).toBeVisible();
+}
+
+/** Pharmacists have no card where their side isn't being tried out. */
+const openPharmacistLogin = (page: Page) =>
+  page.evaluate(() => window.noverraTour.open('PharmacistLogin'));
+
+for (const [who, side, phone, home] of [
+  ['A doctor', 'Doctor', '9876500001', HOME],
+  ['A staff member', 'Doctor', '9876500011', HOME],
+  ['A doctor in onboarding', 'Doctor', '9876500006', HOME],
+  ['A patient', 'Patient', '9845023817', 'PatientDashboardScreen'],
+] as const) {
+  test(`${who} logs in by password and by code, and is remembered`, async ({
+    page,
+    backend,
+    enter,
+  }) => {
+    await enter(null);
+    await loginByPassword(page, side, phone);
+    await expectRoute(page, home);
+    expect(await storedUser(page)).not.toMatch(/token/);
+    await page.reload();
+    await expectRoute(page, home);
+
+    // What every logout of the application does.
+    await page.evaluate(() => window.noverraTour.open('PharmacistDashboard'));
+    await press(page, 'Logout');
+    await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
+    expect(await storedUser(page)).toBeNull();
+    await page.reload();
+    await press(page, `${side} Login`);
+
+    await askForCode(page, phone);
+    await page.evaluate((text) => window.noverraDevice.deliverSms(text), 'Your OTP is 482913');
+    await expect(codeField(page)).toHaveValue('');
+    const { code, text } = lastMessage(backend, phone)!;
+    await page.evaluate((sms) => window.noverraDevice.deliverSms(sms), text);
+    await expect(codeField(page)).toHaveValue(code);
+    await press(page, 'Continue');
+    await expectRoute(page, home);
+  });
+}
+
+test('A pharmacist sets a first password with the code, and logs in with it', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await openPharmacistLogin(page);
+  await askForCode(page, '9876500022');
+  await expect(page.getByText('Please Enter the OTP')).toBeVisible();
+  await enterCode(page, backend, '9876500022');
+  await typePassword(page, 'five5');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await typePassword(page, 'tablet');
+  await press(page, 'Continue');
+  await expectRoute(page, 'PharmacistDashboard');
+  await page.reload();
+  await press(page, 'Logout');
+
+  await openPharmacistLogin(page);
+  await typePhone(page, '9876500022');
+  await typePassword(page, 'tablet');
+  await press(page, 'Continue');
+  await expectRoute(page, 'PharmacistDashboard');
+});
+
+test('A guest joins the consultation of the link, after a wrong code', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { id } = backend.practice.records.appointments.find(({ receiver }) => receiver !== null)!;
+  const link = `${backend.url}/receiver/video?appointment_id=${id}&source=sms`;
+  await enter(null);
+  await page.evaluate((url) => window.noverraDevice.openLink(url), link);
+
+  await typePhone(page, '+91 9876500099');
+  await press(page, 'Send OTP');
+  await expect(page.getByText('This number was not invited to a consultation')).toBeVisible();
+  await typePhone(page, '+91 9876500031');
+  await press(page, 'Send OTP');
+  await expect(page.getByText('OTP has been sent Successfully')).toBeVisible();
+  await codeField(page).fill('000000');
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP does not match. 4 attempts remaining')).toBeVisible();
+  await press(page, 'Try Again');
+  await enterCode(page, backend, '9876500031');
+  await press(page, 'Submit OTP');
+  await expectRoute(page, 'callScreen');
+});
+
+test('A number that nobody has is told so, after every kind of user was tried', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await loginByPassword(page, 'Doctor', '1234567890');
+  await expect(page.getByText('Please enter valid phone number')).toBeVisible();
+
+  backend.practice.journal.clear();
+  await typePhone(page, '9876543210');
+  await press(page, 'Continue');
+  await expect(
+    page.getByText('You are not registered on Noverra. Kindly create a new Doctor’s account'),
+  ).toBeVisible();
+  expect(operations(backend)).toEqual([
+    'POST public/staff-send-otp',
+    'POST public/send-otp',
+    'POST public/send-onboard-doctor-OTP',
+  ]);
+  for (const { body } of backend.practice.journal.calls) {
+    expect(body).toMatchObject({ phone_no: '+919876543210', login_type: 'password' });
+  }
+});
+
+test('Wrong passwords and codes are said, until there were too many', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await loginByPassword(page, 'Patient', '9845023817', 'wrong1');
+  await expect(page.getByText('Incorrect password entered')).toBeVisible();
+  for (const word of ['wrong2', 'wrong3', 'wrong4', 'wrong5']) {
+    await typePassword(page, word);
+    await press(page, 'Continue');
+    await expect(page.getByText('Incorrect password entered')).toBeVisible();
+  }
+  await typePassword(page, PASSWORD);
+  await press(page, 'Continue');
+  await expect(page.getByText(/^Too many wrong passwords/)).toBeVisible();
+
+  await askForCode(page, '9845023817');
+  await codeField(page).fill('000000');
+  await press(page, 'Continue');
+  await expect(page.getByText('Incorrect OTP')).toBeVisible();
+  await enterCode(page, backend, '9845023817');
+  await expect(page.getByText('Incorrect OTP')).toBeHidden();
+  await press(page, 'Continue');
+  await expectRoute(page, 'PatientDashboardScreen');
+});
+
+test('Without a network the login says so and can be tried again', async ({
+  page,
+  context,
+  enter,
+}) => {
+  await enter(null);
+  await press(page, 'Doctor Login');
+  await typePhone(page, '9876500001');
+  await typePassword(page, PASSWORD);
+  await context.setOffline(true);
+  await press(page, 'Continue');
+  await expect(page.getByText('No Internet Connection')).toBeVisible();
+  await context.setOffline(false);
+  await press(page, 'Continue');
+  await expectRoute(page, HOME);
+});
+
+test('A new doctor proves the number, registers, and lands in the onboarding', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await press(page, 'Doctor Login');
+  await typePhone(page, '9876500001');
+  await press(page, 'Create account');
+  await press(page, 'Send OTP');
+  await expect(page.getByText('Account Already Exists')).toBeVisible();
+
+  await typePhone(page, '9123456780');
+  await press(page, 'Send OTP');
+  await enterCode(page, backend, '9123456780');
+  await page.getByRole('textbox', { name: 'Set password for easier access' }).fill('secret');
+  await press(page, 'Continue');
+
+  await press(page, 'Register Now');
+  await expect(page.getByText('Please fill in this field.')).toHaveCount(4);
+  await expect(page.getByText('Please select an item in the list.')).toHaveCount(2);
+  await page.getByLabel('First Name').fill('Meera');
+  await page.getByLabel('Last Name').fill('Nair');
+  await press(page, 'Educational Qualification');
+  await page.getByRole('menuitem', { name: 'MBBS MD', exact: true }).click();
+  await press(page, 'Specialization');
+  await page.getByRole('menuitem').first().click();
+  await page.getByLabel('Email').fill('meera@clinic.example');
+  await page.getByLabel('Zipcode').fill('560001');
+  await press(page, 'Register Now');
+  await expectRoute(page, HOME);
+  expect(await page.evaluate(() => localStorage.getItem('persistent/isFromDoctorOnboard'))).toBe(
+    'true',
+  );
+});
+
+test('A forgotten password is replaced', async ({ page, backend, enter }) => {
+  await enter(null);
+  await press(page, 'Patient Login');
+  await typePhone(page, '9845023817');
+  await press(page, 'Forgot Password?');
+  await press(page, 'Send OTP');
+  await enterCode(page, backend, '9845023817');
+  await page.getByRole('textbox', { name: 'Set password for easier access' }).fill('new pass');
+  await page.getByRole('textbox', { name: 'Confirm password' }).fill('new past');
+  await press(page, 'Continue');
+  await expect(page.getByText('New Password and Confirm Password should be same.')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Confirm password' }).fill('new pass');
+  await press(page, 'Continue');
+  await expectRoute(page, 'PatientDashboardScreen');
+
+  await page.evaluate(() => window.noverraTour.open('PharmacistDashboard'));
+  await press(page, 'Logout');
+  await loginByPassword(page, 'Patient', '9845023817', 'new pass');
+  await expectRoute(page, 'PatientDashboardScreen');
+});
+
+test('An invitation leads a patient to its booking, unless it is dropped or too old', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+  const follow = (meeting: string) =>
+    page.evaluate(
+      (url) => window.noverraDevice.openLink(url),
+      `${backend.url}/doctor/${short_url_slug}?meeting_id=${meeting}&source=sms`,
+    );
+  const login = async () => {
+    await typePhone(page, '9845023817');
+    await typePassword(page, PASSWORD);
+    await press(page, 'Continue');
+  };
+  await enter(null);
+
+  await follow('instant-new');
+  await expect(page.getByText('Book an Appointment')).toBeVisible();
+  await press(page, 'Go back');
+  await press(page, 'Patient Login');
+  await login();
+  await expectRoute(page, 'PatientDashboardScreen');
+
+  await follow('instant-new');
+  await login();
+  await expectRoute(page, 'SelectPatient');
+
+  await follow('instant-old');
+  await expect(page.getByText('Link Expired')).toBeVisible();
+  await press(page, 'Okay');
+  await login();
+  await expectRoute(page, 'PatientDashboardScreen');
+});

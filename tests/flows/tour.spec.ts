@@ -1,0 +1,70 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { routeNames } from '../../app/core/routeNames';
+import type { Person } from '../signIn';
+import { expect, test } from './support';
+import { visits } from './visits';
+
+const folder = join('.build', 'pictures');
+const sizes = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
+const NOT_BUILT = 'This screen is not built yet';
+
+/** Faults that a page reports, whatever it looks like. */
+function watch(page: Page): string[] {
+  const faults: string[] = [];
+  page.on('pageerror', (error) => faults.push(error.message));
+  page.on('console', (line) => {
+    if (line.type() === 'error') faults.push(line.text());
+  });
+  return faults;
+}
+
+async function open(page: Page, route: string, params?: Record<string, unknown>): Promise<void> {
+  await page.evaluate(([name, values]) => window.noverraTour.open(name, values), [
+    route,
+    params,
+  ] as const);
+  await page.waitForFunction((name) => window.noverraTour.currentRoute() === name, route);
+  await page.waitForLoadState('networkidle');
+  await page.evaluate(() => document.fonts.ready);
+}
+
+const people = [...new Set(visits.map(({ person }) => person))];
+
+for (const [size, viewport] of Object.entries(sizes)) {
+  for (const person of people) {
+    test(`${person ?? 'nobody'} on a ${size} sees each screen`, async ({ page, enter }) => {
+      test.setTimeout(180_000);
+      const faults = watch(page);
+      await page.setViewportSize(viewport);
+      mkdirSync(join(folder, size), { recursive: true });
+      for (const visit of visits.filter((other) => other.person === person)) {
+        await enter(person as Person | null);
+        await open(page, visit.route, visit.params);
+        await page.screenshot({
+          path: join(folder, size, `${visit.route}-${person ?? 'nobody'}.png`),
+          animations: 'disabled',
+        });
+        expect(faults, visit.route).toEqual([]);
+      }
+    });
+  }
+}
+
+test('every screen that exists is visited; the others say that they are missing', async ({
+  page,
+  enter,
+}) => {
+  test.setTimeout(180_000);
+  await enter(null);
+  const visited = new Set(visits.map(({ route }) => route));
+  const missing: string[] = [];
+  for (const [route] of routeNames) {
+    if (visited.has(route) || route === 'SplashScreen') continue;
+    await open(page, route);
+    await expect(page.getByText(NOT_BUILT).last(), `${route} needs a visit`).toBeVisible();
+    missing.push(route);
+  }
+  console.log(`${routeNames.length - missing.length} of ${routeNames.length} routes have a screen`);
+});

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import type { Tour } from '../app/core/tour';
+import type { TestDevice } from '../app/platform/testDevice.types';
+
+declare global {
+  interface Window {
+    noverraTour: Tour;
+    noverraDevice: TestDevice;
+  }
+}
+
+export type Role = 'doctor' | 'staff' | 'patient' | 'pharmacist';
+
+/** Numbers of the seeded practice; the backend prints who they are. */
+export const people = {
+  doctor: ['doctor', '9876500001'],
+  busyDoctor: ['doctor', '9876500002'],
+  onboardingDoctor: ['doctor', '9876500006'],
+  hospitalDoctor: ['doctor', '9876510000'],
+  staff: ['staff', '9876500011'],
+  clinicStaff: ['staff', '9876500012'],
+  doctorStaff: ['staff', '9876500013'],
+  patient: ['patient', '9845023817'],
+  pharmacist: ['pharmacist', '9876500021'],
+} as const satisfies Record<string, readonly [Role, string]>;
+
+export type Person = keyof typeof people;
+
+const logins: Record<Role, { path: string; channel_id: string }> = {
+  doctor: { path: 'main/auth/login-rev2', channel_id: 'doctor-login' },
+  staff: { path: 'main/auth/staff-login-rev1', channel_id: 'staff-login' },
+  patient: { path: 'main/auth/login-rev2', channel_id: 'patient-login' },
+  pharmacist: { path: 'pharmacy/pharmacies/api/v1/pharmacist-login', channel_id: '' },
+};
+
+/** Opens the application with a stored session, as a user finds it who signed in yesterday. */
+export async function openAs(page: Page, url: string, person: Person | null): Promise<void> {
+  await page.goto(url);
+  await start(page);
+  if (!person) return;
+  const [role, phone] = people[person];
+  const { path, channel_id } = logins[role];
+  const reply = await page.request.post(`${url}/api/${path}`, {
+    headers: { authorization: '0'.repeat(56) },
+    data: { phone_no: `+91${phone}`, password: 'namaste', channel_id, user_type: role },
+  });
+  const { user, statusCode, message, ...record } = await reply.json();
+  if (statusCode !== 200) throw new Error(`${person} can't sign in: ${message}`);
+  await page.evaluate((session) => window.noverraTour.signIn(session), user ?? record);
+  await page.reload();
+  await start(page);
+}
+
+/** Waits until the splash screen has led somewhere. */
+async function start(page: Page): Promise<void> {
+  await page.waitForFunction(() => {
+    const route = window.noverraTour?.currentRoute();
+    return route !== undefined && route !== 'SplashScreen';
+  });
+}
