@@ -1,4 +1,5 @@
 import type { Appointment, Feedback } from './records/appointments';
+import type { Article, SharedPost } from './records/education';
 import type { ReportJob, StoredFile } from './records/files';
 import type { InstantLink, ShortLink } from './records/links';
 import type {
@@ -13,13 +14,17 @@ import type {
   UserSetting,
 } from './records/people';
 import type { Delay, Schedule, Service, Vacation } from './records/schedules';
+import type { MedicalUpdate } from './records/updates';
 import type { Webinar } from './records/webinars';
 
 export * from './records/appointments';
+export * from './records/education';
 export * from './records/files';
 export * from './records/links';
 export * from './records/people';
+export * from './records/prescriptions';
 export * from './records/schedules';
+export * from './records/updates';
 export * from './records/webinars';
 
 export class Table<Row extends { id: string }> {
@@ -73,6 +78,9 @@ export class Records {
   readonly userSettings = new Table<UserSetting>();
   readonly feedback = new Table<Feedback>();
   readonly webinars = new Table<Webinar>();
+  readonly articles = new Table<Article>();
+  readonly sharedPosts = new Table<SharedPost>();
+  readonly medicalUpdates = new Table<MedicalUpdate>();
   readonly files = new Table<StoredFile>();
   readonly reportJobs = new Table<ReportJob>();
   readonly devices = new Table<Device>();

@@ -1,5 +1,6 @@
-import { addDays, addMinutes, dayOf, momentOf } from './dates';
+import { addMinutes, dayOf, momentOf } from './dates';
 import { Records, type UserSetting } from './records';
+import { addEducation } from './seed/education';
 import { addLargeClinic } from './seed/largeClinic';
 import { addHistories, addOtherDays } from './seed/otherDays';
 import { addPatients } from './seed/patients';
@@ -8,6 +9,8 @@ import { addPractices } from './seed/practices';
 import { Random } from './seed/random';
 import { addRatings } from './seed/ratings';
 import { addBusyDay, addToday } from './seed/today';
+import { addMedicalUpdates } from './seed/updates';
+import { addWebinars } from './seed/webinars';
 import type { World } from './seed/world';
 
 export interface SeedSizes {
@@ -40,6 +43,8 @@ export function seed(ms: number, { busyDay = 240, largeClinic = 300 }: SeedSizes
   addRatings(world, rohan);
   addWebinars(world);
   addInstantLinks(world);
+  addEducation(world);
+  addMedicalUpdates(world);
   records.userSettings.add(savedFilters);
   return records;
 }
@@ -68,36 +73,6 @@ function addInstantLinks({ records, now }: World): void {
       clinic_id: '',
       generated_at: addMinutes(now, -age),
       secured_key: `key-${id}`,
-    });
-  }
-}
-
-function addWebinars({ records, today }: World): void {
-  const webinars = [
-    {
-      title: 'Hypertension in the young',
-      speaker_name: 'Dr. Leela Krishnan',
-      days: 2,
-      registered: ['2001'],
-    },
-    { title: 'Insulin made simple', speaker_name: 'Dr. Arvind Rao', days: 9, registered: [] },
-    {
-      title: 'Reading the ECG',
-      speaker_name: 'Dr. Rohan Deshpande',
-      days: -12,
-      registered: ['2001'],
-    },
-  ];
-  for (const { title, speaker_name, days, registered } of webinars) {
-    records.webinars.add({
-      id: records.newId(),
-      title,
-      description: `${speaker_name} answers the questions of practising doctors.`,
-      speaker_name,
-      starts_at: `${addDays(today, days)} 19:00:00`,
-      minutes: 60,
-      exclude_partial_doctors: false,
-      registered_doctor_ids: registered,
     });
   }
 }

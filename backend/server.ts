@@ -7,6 +7,7 @@ import { Catalogue, readOperations } from './catalogue';
 import { serveCloudLog } from './cloudLog';
 import { serveControl } from './control';
 import { serveApplication, serveFiles } from './files';
+import { serveGrowthTables } from './growthTables';
 import { servePages } from './pages';
 import { Practice } from './practice';
 import { servePrinting } from './printing';
@@ -49,6 +50,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   readBodies(app);
   serveApi(app, practice, new Catalogue(readOperations()));
   serveFiles(app, practice);
+  serveGrowthTables(app);
   serveCloudLog(app, practice.journal);
   servePrinting(app, practice.printer);
   servePages(app, practice);

@@ -8,9 +8,9 @@ const CHROMIUM = ensureChromium();
 buildWeb('.build/bench');
 buildEmptyPage();
 
-const shared = 'measure.ts';
+const shared = ['measure.ts', 'drawnCards.ts'];
 const benchmarks = readdirSync(join(root, 'tests/bench')).filter(
-  (file) => file.endsWith('.ts') && file !== shared,
+  (file) => file.endsWith('.ts') && !shared.includes(file),
 );
 let isKept = true;
 for (const file of benchmarks) {

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -67,4 +67,15 @@ export function buildWeb(folder, env = {}) {
     env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env },
   });
   if (!done) process.exit(1);
+  fetchSharedCodeLate(join(root, folder, 'index.html'));
+}
+
+/**
+ * The bundler has the page fetch what several screens share before it starts. Named here instead, it
+ * comes with the first screen that needs it (see `app/platform/sharedCode.web.ts`).
+ */
+function fetchSharedCodeLate(page) {
+  const html = readFileSync(page, 'utf8');
+  const script = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+  writeFileSync(page, html.replace(script, '<meta name="shared-code" content="$1">'));
 }

@@ -9,13 +9,13 @@ declare global {
   }
 }
 
-export type Role = 'doctor' | 'staff' | 'patient' | 'pharmacist';
+export type Role = 'doctor' | 'onboarding' | 'staff' | 'patient' | 'pharmacist';
 
 /** Numbers of the seeded practice; the backend prints who they are. */
 export const people = {
   doctor: ['doctor', '9876500001'],
   busyDoctor: ['doctor', '9876500002'],
-  onboardingDoctor: ['doctor', '9876500006'],
+  onboardingDoctor: ['onboarding', '9876500006'],
   hospitalDoctor: ['doctor', '9876510000'],
   staff: ['staff', '9876500011'],
   clinicStaff: ['staff', '9876500012'],
@@ -28,6 +28,7 @@ export type Person = keyof typeof people;
 
 const logins: Record<Role, { path: string; channel_id: string }> = {
   doctor: { path: 'main/auth/login-rev2', channel_id: 'doctor-login' },
+  onboarding: { path: 'main/doctor/webinar-login', channel_id: '' },
   staff: { path: 'main/auth/staff-login-rev1', channel_id: 'staff-login' },
   patient: { path: 'main/auth/login-rev2', channel_id: 'patient-login' },
   pharmacist: { path: 'pharmacy/pharmacies/api/v1/pharmacist-login', channel_id: '' },
@@ -35,8 +36,10 @@ const logins: Record<Role, { path: string; channel_id: string }> = {
 
 /** Opens the application with a stored session, as a user finds it who signed in yesterday. */
 export async function openAs(page: Page, url: string, person: Person | null): Promise<void> {
+  // "Login" wipes the device when it opens, and then asks for this: a session stored before is lost.
+  const wiped = page.waitForResponse(/get-customer-support-details/).catch(() => null);
   await page.goto(url);
-  await start(page);
+  if ((await start(page)) === 'Login') await wiped;
   if (!person) return;
   const [role, phone] = people[person];
   const { path, channel_id } = logins[role];
@@ -46,15 +49,26 @@ export async function openAs(page: Page, url: string, person: Person | null): Pr
   });
   const { user, statusCode, message, ...record } = await reply.json();
   if (statusCode !== 200) throw new Error(`${person} can't sign in: ${message}`);
-  await page.evaluate((session) => window.noverraTour.signIn(session), user ?? record);
+  await page.evaluate(
+    async ([session, isOnboarding]) => {
+      await window.noverraTour.signIn(session);
+      localStorage.setItem('persistent/isFromDoctorOnboard', String(isOnboarding));
+    },
+    // A staff login acts for a doctor.
+    [
+      role === 'staff' ? { ...user, user_id: user.doctor_id, full_name: '' } : (user ?? record),
+      role === 'onboarding',
+    ] as const,
+  );
   await page.reload();
   await start(page);
 }
 
 /** Waits until the splash screen has led somewhere. */
-async function start(page: Page): Promise<void> {
-  await page.waitForFunction(() => {
-    const route = window.noverraTour?.currentRoute();
-    return route !== undefined && route !== 'SplashScreen';
+async function start(page: Page): Promise<string> {
+  const route = await page.waitForFunction(() => {
+    const name = window.noverraTour?.currentRoute();
+    return name !== 'SplashScreen' && name;
   });
+  return (await route.jsonValue()) as string;
 }

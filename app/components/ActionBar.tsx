@@ -32,6 +32,8 @@ export function ActionBar({ actions, leads = false, isOneLine = false, style }: 
   const [width, setWidth] = useState(Number.POSITIVE_INFINITY);
   const isWide = isTablet && width / actions.length >= ROOM_FOR_ONE_LINE;
   const isFlat = isOneLine || isWide;
+  // On a small phone the columns with a time limit take what their two lines need from the others.
+  const givesRoom = actions.length === 3 && actions.some(({ timeLimit }) => !timeLimit);
   return (
     <View
       style={[styles.bar, isFlat && styles.flatBar, isWide && styles.wideBar, style]}
@@ -44,11 +46,11 @@ export function ActionBar({ actions, leads = false, isOneLine = false, style }: 
             key={label}
             accessibilityRole="button"
             accessibilityLabel={label}
-            accessibilityState={{ disabled: isDisabled }}
             disabled={isDisabled}
             style={({ pressed }) => [
               styles.action,
               isFlat && styles.flatAction,
+              givesRoom && timeLimit ? styles.limited : null,
               isOneLine && index > 0 && styles.line,
               (pressed || isDisabled) && styles.dim,
             ]}
@@ -84,6 +86,7 @@ const styles = StyleSheet.create({
   flatBar: { minHeight: 44, paddingVertical: 0 },
   wideBar: { minHeight: 48 },
   action: { flex: 1, alignItems: 'center' },
+  limited: { minWidth: 111 },
   flatAction: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   line: { borderLeftWidth: 1, borderLeftColor: '#ffffff33' },
   dim: { opacity: 0.6 },

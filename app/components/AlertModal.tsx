@@ -1,29 +1,41 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { palette } from '../core/theme';
+import { holdFocus } from '../platform/keyboardFocus';
 import { Appear } from './Appear';
 import { useWindowSize } from './useWindowSize';
 
 interface Props {
   child: ReactNode;
+  /** What a screen reader calls the dialog. */
+  accessibilityLabel?: string;
   /** Callers pass these two; the dialog goes when the caller no longer renders it. */
   isNotCancellable?: boolean;
   close?: unknown;
 }
 
+/** A phone that lies on its side: its dialogs do without the free room around them. */
+const LOW_WINDOW = 480;
+
 /** A card in the middle of the screen, drawn in the screen's own tree. */
-export function AlertModal({ child }: Props) {
-  const { isTablet } = useWindowSize();
+export function AlertModal({ child, accessibilityLabel }: Props) {
+  const { screenHeight, isTablet } = useWindowSize();
+  const isLow = screenHeight < LOW_WINDOW;
+  const card = useRef<View>(null);
+  useEffect(() => holdFocus(card.current), []);
   return (
     <Appear style={styles.layer}>
       <View
+        ref={card}
+        tabIndex={-1}
         role="alertdialog"
+        accessibilityLabel={accessibilityLabel}
         aria-modal
-        style={[styles.card, { width: isTablet ? '70%' : '90%' }]}
+        style={[styles.card, { width: isTablet ? '70%' : '90%' }, isLow && styles.lowCard]}
       >
         <ScrollView
           style={styles.scroll}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, isLow && styles.lowContent]}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
         >
@@ -64,6 +76,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
     boxShadow: '0px 2px 8px rgba(0, 0, 0, 0.2)',
   },
+  lowCard: { maxHeight: '94%', marginTop: 0 },
   scroll: { flexGrow: 0 },
   content: { paddingVertical: 50 },
+  lowContent: { paddingVertical: 20 },
 });

@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { palette, typography } from '../core/theme';
+import { focusRing } from './form/focusRing';
 import { OptionList } from './OptionList';
 import { Picture, type PictureSource } from './Picture';
 
@@ -17,7 +18,7 @@ interface Props extends Omit<TextInputProps, 'style'> {
   setData?: unknown;
 }
 
-/** A text field with suggestions under it while it has the focus. */
+/** A text field with suggestions under it, from the first touch until one is chosen. */
 export function Autocomplete({
   data = [],
   onSelect,
@@ -29,18 +30,28 @@ export function Autocomplete({
   setData: _setData,
   ...rest
 }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
   return (
     <View>
-      <View style={styles.row}>
+      <View style={[styles.row, isFocused && focusRing()]}>
         <TextInput
           accessibilityLabel={rest.placeholder}
           placeholderTextColor={palette.warmGrey}
           {...rest}
           style={styles.input}
+          onChangeText={(text) => {
+            setIsOpen(true);
+            rest.onChangeText?.(text);
+          }}
           onFocus={(event) => {
+            setIsFocused(true);
             setIsOpen(true);
             rest.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setIsFocused(false);
+            rest.onBlur?.(event);
           }}
         />
         {iconRight !== undefined && (

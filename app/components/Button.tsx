@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
   type ImageStyle,
+  Platform,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -18,8 +19,18 @@ const pill: ViewStyle = {
   borderRadius: 30,
   alignItems: 'center',
   justifyContent: 'center',
-  overflow: 'hidden',
+  // Keeps Android's ripple inside the pill. Elsewhere it would cut off what a finger can touch.
+  overflow: Platform.OS === 'android' ? 'hidden' : 'visible',
 };
+
+/** What a finger needs. */
+const TOUCH = 44;
+
+/** What a button that is drawn lower takes of the room above and below it. */
+function touchAround({ height }: ViewStyle) {
+  const missing = typeof height === 'number' ? Math.max(0, TOUCH - height) / 2 : 0;
+  return { top: missing, bottom: missing };
+}
 
 interface Variant {
   container: ViewStyle;
@@ -97,8 +108,8 @@ export function Button({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
-      accessibilityState={{ disabled, busy: loading }}
-      hitSlop={variant === 'link' ? 12 : undefined}
+      aria-busy={loading}
+      hitSlop={variant === 'link' ? 12 : touchAround(container)}
       {...rest}
       disabled={disabled}
       android_ripple={{ color: 'white' }}

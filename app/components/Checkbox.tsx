@@ -35,7 +35,7 @@ export function Checkbox({
     <Pressable
       accessibilityRole="checkbox"
       accessibilityLabel={text}
-      accessibilityState={{ checked: value, disabled: !onToggle }}
+      aria-checked={value}
       disabled={!onToggle}
       hitSlop={13}
       style={StyleSheet.flatten([styles.row, style])}

@@ -22,7 +22,7 @@ export function Chip({ label, isSelected, onPress, count, isSolid = false, style
     <Pressable
       accessibilityRole="radio"
       accessibilityLabel={hasCount ? `${label} ${count}` : label}
-      accessibilityState={{ checked: isSelected }}
+      aria-checked={isSelected}
       hitSlop={{ top: 6, bottom: 6 }}
       style={({ pressed }) => [
         styles.chip,

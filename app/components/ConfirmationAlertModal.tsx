@@ -51,6 +51,7 @@ export function ConfirmationAlertModal(props: Props) {
 
   return (
     <AlertModal
+      accessibilityLabel={props.title}
       child={
         <View style={styles.column}>
           {props.imageIcon !== undefined && (
@@ -65,7 +66,6 @@ export function ConfirmationAlertModal(props: Props) {
           {!hideNegative && (
             <Button
               title={props.negativeBtnTitle}
-              hitSlop={10}
               style={styles.negative}
               textStyle={styles.negativeLabel}
               onPress={press(negativeAction)}
@@ -136,6 +136,7 @@ const styles = StyleSheet.create({
   consult: { marginTop: 4, fontSize: 16, textAlign: 'center' },
   highlighted: { marginTop: 20, fontFamily: typography.secondary, textAlign: 'center' },
   positive: { width: '100%', height: 50, marginTop: 30 },
-  negative: { height: 25, marginTop: 16, backgroundColor: palette.white },
+  // Looks 25 points high, 16 below the first button; a finger finds 45.
+  negative: { height: 45, marginTop: 6, marginBottom: -10, backgroundColor: palette.white },
   negativeLabel: { color: '#17BAE0' },
 });

@@ -11,6 +11,7 @@ import {
 import { palette } from '../core/theme';
 import { month_names_short } from '../core/times';
 import { Icon } from './Icon';
+import { RequiredMark } from './RequiredMark';
 import { Text } from './Text';
 
 const DatepickerSheet = lazy(() => import('./DatepickerSheet'));
@@ -41,7 +42,10 @@ export function Datepicker({
   return (
     <View style={[styles.column, containerStyle]}>
       {label ? (
-        <Text style={[styles.label, labelStyle]}>{`${label}${required ? '*' : ''}`}</Text>
+        <Text style={[styles.label, labelStyle]}>
+          {label}
+          {required && <RequiredMark />}
+        </Text>
       ) : null}
       <Pressable
         accessibilityRole="button"

@@ -23,6 +23,7 @@ export function DynamicCrossKeyboardModal({
   return (
     <SystemModal visible={visible} animationType={slides ? 'fade' : animationType}>
       <Sheet
+        scrolls
         onClose={() => onClose()}
         slides={slides}
         backdropStyle={styles.backdrop}

@@ -19,6 +19,8 @@ interface Props {
   ToastRef?: Ref<ToastHandle>;
   /** The hardware back key. By default only the cross closes the sheet, so that no entry is lost. */
   onRequestClose?: () => void;
+  /** For content that doesn't scroll by itself and may be higher than a phone on its side. */
+  scrolls?: boolean;
 }
 
 /** The standard bottom sheet: a cross above a panel that is as high as its content. */
@@ -32,6 +34,7 @@ export function DynamicCrossModal({
   transitionEffect,
   ToastRef,
   onRequestClose,
+  scrolls,
 }: Props) {
   const effect = transitionEffect || 'slide';
   return (
@@ -41,6 +44,7 @@ export function DynamicCrossModal({
       onRequestClose={onRequestClose}
     >
       <Sheet
+        scrolls={scrolls}
         onClose={() => onClose(false)}
         slides={effect === 'slide'}
         backdropStyle={[styles.backdrop, modalBackgrndView]}

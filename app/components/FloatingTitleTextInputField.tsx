@@ -13,6 +13,7 @@ import {
 import { emptyFunction } from '../core/snackbar';
 import { palette, typography } from '../core/theme';
 import { FloatingTitle } from './form/FloatingTitle';
+import { focusRing } from './form/focusRing';
 import { UpDownArrows } from './form/UpDownArrows';
 import { Text } from './Text';
 
@@ -237,8 +238,7 @@ export class FloatingTitleTextInputField extends Component<
             styles.box,
             !this.props.multiline && styles.oneLine,
             !isEditable && styles.readOnly,
-            { borderColor },
-            this.state.isFocused && { boxShadow: `0px 0px 0px 1px ${borderColor}` },
+            this.state.isFocused ? focusRing(borderColor) : { borderColor },
             this.props.containerStyle,
           ]}
         >
@@ -293,9 +293,6 @@ const styles = StyleSheet.create({
     fontFamily: typography.primary,
     fontSize: 16,
     color: palette.darkGrey,
-    // The box shows the focus, not the browser.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   lines: { height: 'auto', minHeight: 54, paddingVertical: 16, textAlignVertical: 'top' },
   besideArrows: { paddingRight: 28 },

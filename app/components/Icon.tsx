@@ -1,8 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { palette } from '../core/theme';
-
-const glyphs = MaterialCommunityIcons.glyphMap;
+import { glyphs } from './glyphs';
 
 export type IconName = keyof typeof glyphs;
 
@@ -27,14 +25,14 @@ export function Icon({ name, size = 24, color = palette.navyTwo, style }: IconPr
       selectable={false}
       style={[{ fontSize: size, color }, style, styles.glyph]}
     >
-      {String.fromCodePoint(Number(glyphs[name]))}
+      {String.fromCodePoint(glyphs[name])}
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
   glyph: {
-    fontFamily: Object.keys(MaterialCommunityIcons.font)[0],
+    fontFamily: 'MaterialCommunityIcons',
     fontWeight: 'normal',
     fontStyle: 'normal',
   },

@@ -29,7 +29,9 @@ export function ModalWithCrossButon({ isModalwithCloseButton, onClose, children 
           stopDrag
         >
           <CrossButton onPress={() => onClose(false)} />
-          <View style={styles.panel}>{children}</View>
+          <View style={[styles.panel, { height: Math.max(SCREEN_HEIGHT, height) }]}>
+            {children}
+          </View>
         </BottomDrawer>
       </View>
     </SystemModal>
@@ -38,5 +40,5 @@ export function ModalWithCrossButon({ isModalwithCloseButton, onClose, children 
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, width: '100%', backgroundColor: 'rgba(0,0,0,0.5)' },
-  panel: { height: SCREEN_HEIGHT, borderRadius: 20, backgroundColor: palette.white },
+  panel: { borderRadius: 20, backgroundColor: palette.white },
 });

@@ -29,7 +29,7 @@ export function Radio({
     <Pressable
       accessibilityRole="radio"
       accessibilityLabel={label}
-      accessibilityState={{ checked }}
+      aria-checked={checked}
       hitSlop={12}
       {...rest}
       style={styles.row}

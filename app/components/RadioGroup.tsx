@@ -38,7 +38,12 @@ export function RadioGroup({
   radioContainerStyle,
 }: Props) {
   return (
-    <View accessibilityRole="radiogroup" style={[styles.group, { flexDirection, alignItems }]}>
+    <View
+      accessibilityRole="radiogroup"
+      // What its options ignore doesn't reach what lies behind them.
+      onStartShouldSetResponder={() => isDisableFromProcedure}
+      style={[styles.group, { flexDirection, alignItems }]}
+    >
       {options.map(({ name }, index) => {
         const isSelected = index === selectedIndex;
         return (
@@ -46,19 +51,16 @@ export function RadioGroup({
             key={index}
             accessibilityRole="radio"
             accessibilityLabel={name}
-            accessibilityState={{
-              checked: isSelected,
-              disabled: isDisabled || isDisableFromProcedure,
-            }}
-            disabled={isDisabled}
+            aria-checked={isSelected}
+            disabled={isDisabled || isDisableFromProcedure}
             hitSlop={{ top: 8, bottom: 8 }}
             style={({ pressed }) => [
               { padding: padding || 20, paddingLeft: 0 },
               isDisabled && styles.disabled,
-              pressed && !isDisableFromProcedure && styles.pressed,
+              pressed && styles.pressed,
             ]}
             onPress={() => {
-              if (!isDisableFromProcedure && !isSelected) setSelectedIndex(index);
+              if (!isSelected) setSelectedIndex(index);
             }}
           >
             <View style={[styles.option, radioContainerStyle]}>

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useCallback, useEffect, useRef } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect } from 'react';
 import {
   ScrollView,
   StatusBar,
@@ -12,7 +12,7 @@ import type { AppNavigation } from '../core/navigate';
 import { color } from '../core/theme';
 import { KeyboardAvoider } from './KeyboardAvoider';
 import { menuFlags, refreshMenuFlags } from './menuFlags';
-import { scrollToFocusedInput } from './scrollToFocusedInput';
+import { useInputInView } from './useInputInView';
 import { useInsets } from './useInsets';
 
 const MenuButton = lazy(async () => ({
@@ -103,23 +103,12 @@ interface ScrollingContentProps {
 }
 
 function ScrollingContent({ offset, style, padding, children }: ScrollingContentProps) {
-  const scroll = useRef<ScrollView>(null);
-  const scrolledBy = useRef(0);
-  const showFocusedInput = useCallback(
-    () => scrollToFocusedInput(scroll.current, scrolledBy.current),
-    [],
-  );
+  const { showInput, scrollProps } = useInputInView();
   return (
-    <KeyboardAvoider style={[styles.screen, style]} offset={offset} onRaised={showFocusedInput}>
+    <KeyboardAvoider style={[styles.screen, style]} offset={offset} onRaised={showInput}>
       <ScrollView
-        ref={scroll}
+        {...scrollProps}
         nestedScrollEnabled
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={(event) => {
-          scrolledBy.current = event.nativeEvent.contentOffset.y;
-        }}
         style={[styles.screen, style]}
         contentContainerStyle={[styles.scrollContent, padding]}
       >

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { palette } from '../core/theme';
 import { Appear } from './Appear';
 import { CrossButton } from './CrossButton';
 import { KeyboardAvoider } from './KeyboardAvoider';
+import { useInputInView } from './useInputInView';
 import { useInsets } from './useInsets';
 
 interface Props {
@@ -12,20 +13,40 @@ interface Props {
   backdropStyle?: StyleProp<ViewStyle>;
   panelStyle?: StyleProp<ViewStyle>;
   slides?: boolean;
+  /** Lets the content scroll where it is higher than the room above the keyboard. */
+  scrolls?: boolean;
 }
 
 /**
  * What every bottom sheet of a system modal looks like: a backdrop, a cross, and a panel that never
  * leaves the window and stands above the keyboard.
  */
-export function Sheet({ children, onClose, backdropStyle, panelStyle, slides = true }: Props) {
+export function Sheet({
+  children,
+  onClose,
+  backdropStyle,
+  panelStyle,
+  slides = true,
+  scrolls = false,
+}: Props) {
   const { top, bottom } = useInsets();
+  const { showInput, scrollProps } = useInputInView();
   return (
-    <KeyboardAvoider style={[styles.backdrop, backdropStyle]}>
+    <KeyboardAvoider style={[styles.backdrop, backdropStyle]} onRaised={showInput}>
       <Appear from={slides ? 'below' : 'place'} style={[styles.column, { paddingTop: top + 8 }]}>
         <CrossButton onPress={onClose} />
         <View style={[styles.panel, panelStyle]}>
-          {children}
+          {scrolls ? (
+            <ScrollView
+              {...scrollProps}
+              style={styles.scroll}
+              contentContainerStyle={styles.scrolled}
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            children
+          )}
           <View style={{ height: bottom }} />
         </View>
       </Appear>
@@ -43,4 +64,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 20,
     backgroundColor: palette.white,
   },
+  // The frame of a field in use reaches over the field's edge.
+  scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -8, marginVertical: -4 },
+  scrolled: { paddingHorizontal: 8, paddingVertical: 4 },
 });

@@ -28,6 +28,7 @@ export function SlideUpAlert({
   return (
     <SystemModal animationType="fade" onRequestClose={close}>
       <Sheet
+        scrolls
         onClose={close}
         backdropStyle={styles.backdrop}
         panelStyle={[styles.panel, containerStyle]}

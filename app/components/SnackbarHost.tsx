@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Snackbar } from '../core/snackbar';
 import { Appear } from './Appear';
+import { KeyboardAvoider } from './KeyboardAvoider';
 import { SnackbarView } from './SnackbarView';
 import { useInsets } from './useInsets';
 
@@ -32,19 +33,30 @@ export function SnackbarHost() {
   const isNewest = useSyncExternalStore(watchHosts, () => hosts[hosts.length - 1] === self);
   const message = useSyncExternalStore(Snackbar.watch, Snackbar.current);
   const { bottom } = useInsets();
-  if (!isNewest || !message) return null;
 
+  // Always there, for it hears of the keyboard only when that opens.
   return (
-    <View style={[styles.layer, { bottom: bottom + 16 }]} pointerEvents="box-none">
-      <Appear key={message.id} style={styles.bar}>
-        <SnackbarView message={message} />
-      </Appear>
-    </View>
+    <KeyboardAvoider style={styles.layer}>
+      {isNewest && message && (
+        <View style={[styles.place, { marginBottom: bottom + 16 }]}>
+          <Appear key={message.id} style={styles.bar}>
+            <SnackbarView message={message} />
+          </Appear>
+        </View>
+      )}
+    </KeyboardAvoider>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', left: 16, right: 16, zIndex: 1000000, alignItems: 'center' },
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000000,
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  place: { marginHorizontal: 16, alignItems: 'center', pointerEvents: 'box-none' },
   bar: {
     width: '100%',
     maxWidth: 560,

@@ -5,6 +5,7 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { palette, typography } from '../core/theme';
@@ -57,23 +58,27 @@ export function Switch({
     <Pressable
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel ?? words?.[value ? 0 : 1]}
-      accessibilityState={{ checked: value, disabled: !onToggle }}
+      aria-checked={value}
+      disabled={!onToggle}
       hitSlop={9}
-      style={StyleSheet.flatten([
-        styles.track,
-        { width },
-        value ? styles.on : styles.off,
-        style,
-        value ? trackOnStyle : trackOffStyle,
-      ])}
+      style={style}
       onPress={() => onToggle?.(!value)}
     >
-      {words && (
-        <Text style={[styles.word, value ? styles.wordOn : styles.wordOff]}>
-          {words[value ? 0 : 1]}
-        </Text>
-      )}
-      <Animated.View style={[styles.thumb, { left }, value ? thumbOnStyle : thumbOffStyle]} />
+      <View
+        style={[
+          styles.track,
+          { width },
+          value ? styles.on : styles.off,
+          value ? trackOnStyle : trackOffStyle,
+        ]}
+      >
+        {words && (
+          <Text style={[styles.word, value ? styles.wordOn : styles.wordOff]}>
+            {words[value ? 0 : 1]}
+          </Text>
+        )}
+        <Animated.View style={[styles.thumb, { left }, value ? thumbOnStyle : thumbOffStyle]} />
+      </View>
     </Pressable>
   );
 }
@@ -96,7 +101,7 @@ const styles = StyleSheet.create({
     borderRadius: 12.5,
     borderColor: 'rgba(0, 0, 0, 0.1)',
     backgroundColor: palette.white,
-    boxShadow: '0px 1px 3px rgba(0, 0, 0, 0.2)',
+    boxShadow: '1px 2px 2px rgba(0, 0, 0, 0.2)',
   },
   word: { fontSize: 12, fontFamily: typography.secondary },
   wordOn: { marginLeft: 10 },

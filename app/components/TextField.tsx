@@ -1,5 +1,6 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import {
+  type ImageStyle,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -10,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { palette, typography } from '../core/theme';
+import { focusRing } from './form/focusRing';
 import { Picture, type PictureSource } from './Picture';
 import { RequiredMark } from './RequiredMark';
 import { Text } from './Text';
@@ -23,7 +25,7 @@ interface Props extends Omit<TextInputProps, 'style'> {
   isSuccess?: boolean;
   icon?: PictureSource;
   onIconPress?: () => void;
-  iconStyle?: StyleProp<ViewStyle>;
+  iconStyle?: StyleProp<ImageStyle>;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
   errorStyle?: StyleProp<TextStyle>;
@@ -49,9 +51,11 @@ export function TextField({
   variant: _variant,
   ...rest
 }: Props) {
-  const failed = Boolean(errorMessage) && !isSuccess && styles.failed;
+  const [isFocused, setIsFocused] = useState(false);
+  const hasFailed = Boolean(errorMessage) && !isSuccess;
+  const failed = hasFailed && styles.failed;
   return (
-    <View style={[styles.column, failed, style]}>
+    <View style={[styles.column, style, failed]}>
       {label ? (
         <Text variant="fieldLabel" style={[styles.label, labelStyle]}>
           {label}
@@ -65,25 +69,43 @@ export function TextField({
           {...rest}
           ref={forwardedRef}
           editable={!disabled}
-          style={[styles.input, disabled && styles.disabled, failed, inputStyle]}
+          onFocus={(event) => {
+            setIsFocused(true);
+            rest.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setIsFocused(false);
+            rest.onBlur?.(event);
+          }}
+          style={[
+            styles.input,
+            disabled && styles.disabled,
+            icon !== undefined && styles.besideIcon,
+            isFocused && focusRing(hasFailed ? palette.red : undefined),
+            inputStyle,
+            failed,
+          ]}
         />
         {icon !== undefined && (
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`${label ?? ''} options`.trim()}
-            hitSlop={15}
-            style={[styles.icon, iconStyle]}
+            hitSlop={10}
+            style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
             onPress={onIconPress}
           >
-            <Picture source={icon} size={15} style={styles.picture} />
+            <Picture source={icon} size={15} style={[styles.picture, iconStyle]} />
           </Pressable>
         )}
       </View>
-      {errorMessage ? (
-        <Text variant="fieldError" style={errorStyle}>
-          {errorMessage}
-        </Text>
-      ) : null}
+      {/* Always there, so that a message moves nothing. */}
+      <Text
+        variant="fieldError"
+        accessibilityLiveRegion="polite"
+        style={[styles.message, errorStyle]}
+      >
+        {errorMessage}
+      </Text>
     </View>
   );
 }
@@ -107,6 +129,16 @@ const styles = StyleSheet.create({
   },
   disabled: { backgroundColor: palette.warmGrey9 },
   failed: { borderColor: palette.red },
-  icon: { position: 'absolute', right: 12 },
-  picture: { width: 15, height: 15 },
+  besideIcon: { paddingRight: 34 },
+  icon: {
+    position: 'absolute',
+    right: 5,
+    width: 24,
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.8 },
+  picture: { width: 15, height: 15, resizeMode: 'contain' },
+  message: { minHeight: 20, marginTop: 5 },
 });

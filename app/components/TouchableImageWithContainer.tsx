@@ -36,7 +36,7 @@ export function TouchableImageWithContainer({
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       activeOpacity={activeOpacity}
-      hitSlop={10}
+      hitSlop={12}
       style={[styles.container, containerStyle]}
       onPress={() => {
         if (typeof onPress === 'function') onPress();

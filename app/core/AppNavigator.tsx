@@ -1,12 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NotBuiltScreen } from './NotBuiltScreen';
 import { routeNames } from './routeNames';
 import { screen } from './screenLoader';
 import { screens } from './screens';
-import { palette } from './theme';
 import { isTourBuild, offerTour } from './tour';
 
 const Stack = createNativeStackNavigator();
@@ -22,11 +19,7 @@ export function AppNavigator() {
       documentTitle={{ formatter: () => 'Noverra' }}
       onUnhandledAction={() => {}}
     >
-      <Stack.Navigator
-        initialRouteName="SplashScreen"
-        screenOptions={{ headerShown: false }}
-        screenLayout={({ children }) => <Suspense fallback={<Opening />}>{children}</Suspense>}
-      >
+      <Stack.Navigator initialRouteName="SplashScreen" screenOptions={{ headerShown: false }}>
         {routeNames.map(([name, { initialParams, gestureEnabled } = {}]) => (
           <Stack.Screen
             key={name}
@@ -41,20 +34,3 @@ export function AppNavigator() {
     </NavigationContainer>
   );
 }
-
-function Opening() {
-  return (
-    <View style={styles.opening}>
-      <ActivityIndicator size="large" color={palette.primary} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  opening: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: palette.appBackground,
-  },
-});

@@ -3,6 +3,13 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from './reducedMotion';
 import { palette } from './theme';
 
+/** The motion was drawn on a page 1080 high, of which the circle shows the middle. */
+const SIZE = 80;
+const SCALE = SIZE / 1080;
+/** Also the distance between two of them. */
+const DOT = 120 * SCALE;
+const RISE = 40 * SCALE;
+
 const FRAMES = 81;
 const LOOP_MS = 1350;
 /** The frame at which each of the four dots starts its jump of 30 frames. */
@@ -44,20 +51,19 @@ function jump(frame: Animated.Value, start: number, isStill: boolean) {
     });
   const opacity = between(0.25, 1);
   if (isStill) return { opacity };
-  return { opacity, transform: [{ translateY: between(0, -5) }, { scale: between(0.5, 0.75) }] };
+  return { opacity, transform: [{ translateY: between(0, -RISE) }, { scale: between(0.5, 0.75) }] };
 }
 
 const styles = StyleSheet.create({
   circle: {
-    width: 80,
-    height: 80,
-    borderRadius: 40,
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 1,
     backgroundColor: palette.white,
     boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
   },
-  dot: { width: 14, height: 14, borderRadius: 7, backgroundColor: '#686868' },
+  dot: { width: DOT, height: DOT, borderRadius: DOT / 2, backgroundColor: '#686868' },
 });

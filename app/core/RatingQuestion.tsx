@@ -7,7 +7,7 @@ interface Props {
   onNo: () => void;
 }
 
-export default function RatingQuestion({ store, onYes, onNo }: Props) {
+export function RatingQuestion({ store, onYes, onNo }: Props) {
   return (
     <ConfirmationAlertModal
       imageIcon={<FeedbackArt size={90} />}

@@ -1,11 +1,12 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { openUrl } from '../platform/links';
 import { env } from '../services/settings';
 import { APP_REVIEW_EVENT, AppReviewDialog, callRedirectionApi } from './appReview';
+import { deferred } from './deferred';
 import { isIOS } from './device';
 import { useBusEvent } from './hooks';
 
-const RatingQuestion = lazy(() => import('./RatingQuestion'));
+const RatingQuestion = deferred(() => import('./RatingQuestion'), 'RatingQuestion');
 
 /** Asks for a rating in the store, above whatever screen is open. */
 export function ShowAppReviewPopUp() {
@@ -20,15 +21,13 @@ export function ShowAppReviewPopUp() {
     AppReviewDialog.hideAppReviewDialog();
   };
   return (
-    <Suspense fallback={null}>
-      <RatingQuestion
-        store={isIOS ? 'app store' : 'google play'}
-        onYes={() => {
-          answer('1');
-          openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
-        }}
-        onNo={() => answer('0')}
-      />
-    </Suspense>
+    <RatingQuestion
+      store={isIOS ? 'app store' : 'google play'}
+      onYes={() => {
+        answer('1');
+        openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
+      }}
+      onNo={() => answer('0')}
+    />
   );
 }

@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Dimensions, useWindowDimensions, View } from 'react-native';
 import { isTabletDevice } from '../platform/device';
-import { isNetworkConnected, watchNetwork } from '../platform/network';
+import { watchNetwork } from '../platform/network';
 import { ASYNC_STORAGE_CONSTANTS } from './constants';
 import { setScreenHeight, setScreenWidth } from './device';
 import { SET_HEIGHT_WIDTH, SET_IS_NET_CONNECTED, SET_IS_TABLET } from './deviceInfoSlice';
@@ -14,6 +14,7 @@ import { restoreSession } from './restoreSession';
 import { SplashNavigation } from './splashNavigation';
 import { persistentStore } from './storage';
 import { AppStore } from './store';
+import { palette } from './theme';
 
 /**
  * The first screen of every launch. Its listeners stay for the life of the process: they keep the
@@ -21,20 +22,22 @@ import { AppStore } from './store';
  */
 export function SplashScreen({ navigation }: ScreenProps) {
   const { width, height } = useWindowDimensions();
+  const [splash] = useState(() => new SplashNavigation(navigation));
 
   useEffect(() => {
-    const splash = new SplashNavigation(navigation);
     AppStore.dispatch({ type: SET_IS_TABLET, payload: isTabletDevice() });
     followWindow();
-    void followNetwork();
+    watchNetwork((isConnected) => {
+      AppStore.dispatch({ type: SET_IS_NET_CONNECTED, payload: isConnected === true });
+    });
     persistentStore.removeItem(ASYNC_STORAGE_CONSTANTS.DOCTOR_ACCOUNTS_TAB).catch(() => {});
     if (isAppOpenedFromURL) void linkTapped(splash);
     else void restoreSession(splash);
     AppEventBus.addListener(kLogout, (isAskedFor?: boolean) => handleLogout(splash, isAskedFor));
     AppEventBus.addListener(linkTappedToOpenApp, () => void linkTapped(splash));
-  }, [navigation]);
+  }, [splash]);
 
-  return <View style={{ width, height, backgroundColor: '#56CDE8' }} />;
+  return <View style={{ width, height, backgroundColor: palette.oceanBlue }} />;
 }
 
 function followWindow(): void {
@@ -46,11 +49,4 @@ function followWindow(): void {
     setScreenHeight(window.height);
     setScreenWidth(window.width);
   });
-}
-
-async function followNetwork(): Promise<void> {
-  const record = (isConnected: boolean | null) =>
-    AppStore.dispatch({ type: SET_IS_NET_CONNECTED, payload: isConnected });
-  watchNetwork(record);
-  record(await isNetworkConnected());
 }

@@ -38,6 +38,11 @@ export class Newest {
     return { token, isCurrent: () => this.source === source };
   }
 
+  /** Whether the last request was given up and none has taken its place. */
+  get isAbandoned(): boolean {
+    return this.source === undefined;
+  }
+
   cancel(): void {
     this.source?.cancel(OVERTAKEN);
     this.source = undefined;
@@ -67,7 +72,11 @@ export async function ask(
     const message = typeof error === 'string' ? error : (error as Error)?.message;
     answer = { ok: false, message: message || failureText, overtaken: false };
   }
-  if (turn && !turn.isCurrent()) return { ok: false, message: OVERTAKEN, overtaken: true };
+  if (turn && !turn.isCurrent()) {
+    // Otherwise the loader is the newer request's.
+    if (newest?.isAbandoned) hideLoader(loader);
+    return { ok: false, message: OVERTAKEN, overtaken: true };
+  }
   hideLoader(loader);
   if (!answer.ok && say) showSnackBar(answer.message, tone ?? palette.lightRed);
   return answer;

@@ -19,7 +19,8 @@ async function takeIn(shortLink: string): Promise<void> {
     const reply = await fetchCompleteURL({ url: shortLink });
     if (!(await canOpenUrl(shortLink))) return;
     setIsAppOpenedFromUrl(true);
-    setLinkToRedirect(reply?.url_long || shortLink);
+    const isExpanded = Number(reply?.statusCode) === 200 && reply.url_long;
+    setLinkToRedirect(isExpanded ? reply.url_long : shortLink);
     AppEventBus.emit(linkTappedToOpenApp);
   } catch {
     // A link that can't be expanded is dropped; the application opens as usual.

@@ -1,14 +1,15 @@
 import { unsubscribeWebSocket } from '../screens/dashboard/socket';
 import { resetAuthHeader } from '../services/headers';
-import { ASYNC_STORAGE_CONSTANTS } from './constants';
 import { clearConsultationLink } from './consultationLink';
 import { clearNotificationData } from './launchUrl';
 import { resetLink } from './pendingLink';
 import { resetStaffAccessPermissions } from './permissions';
 import { clearSession } from './session';
+import { SESSION_ENDED } from './sessionEnd';
 import { Snackbar } from './snackbar';
 import type { SplashNavigation } from './splashNavigation';
 import { clearStorage, persistentStore } from './storage';
+import { AppStore } from './store';
 import { palette, typography } from './theme';
 import { setUserData } from './userData';
 
@@ -16,14 +17,19 @@ export const kLogout = 'kLogout';
 
 const CLINIC_SELECTION = 'ClinicModulePersister';
 
-/** Ends the session on the screen; "Login", which it opens, empties the stores. */
+/**
+ * Ends the session. "Login" empties the stores too when it opens; doing it at once leaves nothing
+ * behind when the application is closed before that, or a link arrives.
+ */
 export function handleLogout(splash: SplashNavigation, isAskedFor?: boolean): void {
   clearNotificationData();
-  clearConsultationLink();
-  resetLink();
+  // A link that has met an expired session is followed after the next login; one that was left is not.
+  if (isAskedFor) {
+    clearConsultationLink();
+    resetLink();
+  }
   splash.proceedLogout('Login');
-  unsubscribeWebSocket(true);
-  persistentStore.removeItem(ASYNC_STORAGE_CONSTANTS.DOCTOR_ACCOUNTS_TAB).catch(() => {});
+  void cleanDataForLogout();
   if (isAskedFor) return;
   setTimeout(() => {
     Snackbar.show({
@@ -41,9 +47,11 @@ export function handleLogout(splash: SplashNavigation, isAskedFor?: boolean): vo
  */
 export async function cleanDataForLogout(): Promise<void> {
   const selection = persistentStore.getItem(CLINIC_SELECTION).catch(() => null);
+  unsubscribeWebSocket(true);
   resetStaffAccessPermissions();
   resetAuthHeader();
   setUserData({});
+  AppStore.dispatch({ type: SESSION_ENDED });
   clearStorage();
   clearSession().catch(() => {});
   const kept = await selection;

@@ -1,4 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { deferred } from './deferred';
+import { OpeningFailed, OpeningScreen } from './OpeningScreen';
 
 /** Gives the navigator a screen whose code is loaded when the route is first opened. */
 export type ScreenLoader = () => ComponentType<any>;
@@ -8,11 +10,8 @@ export function screen<Module, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
 ): ScreenLoader {
-  let component: ComponentType<any> | undefined;
-  return () => {
-    component ??= lazy(async () => ({ default: (await load())[name] as ComponentType<any> }));
-    return component;
-  };
+  const component = deferred(load, name, { Waiting: OpeningScreen, Failed: OpeningFailed });
+  return () => component;
 }
 
 /** What a feature's `routes.ts` exports: its route names and their screens. */

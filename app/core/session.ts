@@ -19,11 +19,10 @@ function nextTokenStep<Result>(step: () => Promise<Result>): Promise<Result> {
  * again.
  */
 export async function readSession(): Promise<UserRecord | null> {
-  const [user, token] = await Promise.all([
-    readJson<UserRecord>(USER_DATA),
-    nextTokenStep(getToken).catch(() => null),
-  ]);
-  return user && token ? { ...user, id_token: token } : null;
+  const user = await readJson<UserRecord>(USER_DATA);
+  if (!user) return null;
+  const token = await nextTokenStep(getToken).catch(() => null);
+  return token ? { ...user, id_token: token } : null;
 }
 
 /**

@@ -5,10 +5,8 @@ export { persistentStore };
 
 /** The JSON value kept under a key of the persistent store; null when there is none that can be read. */
 export async function readJson<Value = any>(key: string): Promise<Value | null> {
-  const text = await persistentStore.getItem(key);
-  if (!text) return null;
   try {
-    return JSON.parse(text);
+    return JSON.parse((await persistentStore.getItem(key)) || 'null');
   } catch {
     return null;
   }

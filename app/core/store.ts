@@ -5,32 +5,52 @@ import { PhysicalConsultReducer } from '../screens/clinic/slice';
 import { PhysicalConsultationSaga } from '../screens/clinic/worker';
 import { persistSelection } from '../screens/dashboard/persistSelection';
 import { ClinicModuleReducer } from '../screens/dashboard/slice';
+import { PEMPatientContentReducer } from '../screens/education/patientFeedSlice';
+import { PEMShareContentReducer } from '../screens/education/shareSlice';
+import { PEMReducer } from '../screens/education/slice';
+import { PEMPatientSaga, PEMSaga } from '../screens/education/worker';
+import { PresciptionIntitals } from '../screens/prescription/olderSlice';
+import { EprescriptionSaga } from '../screens/prescription/olderWorker';
+import { prescriptionReducer } from '../screens/prescription/slice';
+import { prescriptionSaga } from '../screens/prescription/worker';
+import { MedUpdatesReducer } from '../screens/updates/slice';
+import { WebinarReducer } from '../screens/updates/webinarSlice';
+import { WebinarSaga } from '../screens/updates/webinarWorker';
+import { MedUpdatesSaga } from '../screens/updates/worker';
 import { cloudwatchError } from '../services/remoteLog';
 import { DeviceInfoReducer } from './deviceInfoSlice';
+import { forgetAtSessionEnd } from './sessionEnd';
 import { ThemeReducer } from './themeSlice';
 import { UploadFileReducer } from './uploadSlice';
 import { createWorkerMiddleware, type Worker } from './workers';
 
-/** Holds the place of a feature that isn't built yet. */
-const unbuilt = (state: Record<string, any> = {}) => state;
-
 const reducer = combineReducers({
-  PresciptionIntitals: unbuilt,
+  PresciptionIntitals,
   PhysicalConsultReducer,
-  WebinarReducer: unbuilt,
+  WebinarReducer,
   UploadFileReducer,
-  PEMReducer: unbuilt,
-  PEMShareContentReducer: unbuilt,
-  PEMPatientContentReducer: unbuilt,
+  PEMReducer,
+  PEMShareContentReducer,
+  PEMPatientContentReducer,
   ClinicModuleReducer,
   DoctorApptReducer,
-  MedUpdatesReducer: unbuilt,
+  MedUpdatesReducer,
   DeviceInfoReducer,
-  prescriptionReducer: unbuilt,
+  prescriptionReducer,
   ThemeReducer,
 });
 
-const workers: Worker[] = [PhysicalConsultationSaga, DoctoDashboardSaga, persistSelection];
+const workers: Worker[] = [
+  EprescriptionSaga,
+  PhysicalConsultationSaga,
+  WebinarSaga,
+  PEMSaga,
+  PEMPatientSaga,
+  DoctoDashboardSaga,
+  MedUpdatesSaga,
+  prescriptionSaga,
+  persistSelection,
+];
 
 /** A store of its own for each test; the application has the one below. */
 export function createStore() {
@@ -38,7 +58,7 @@ export function createStore() {
     void cloudwatchError({ findkey: actionType }, error instanceof Error ? error.message : error);
   });
   const store = configureStore({
-    reducer,
+    reducer: forgetAtSessionEnd(reducer),
     middleware: () => [middleware] as any,
     devTools: false,
   });

@@ -1,4 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { SESSION_ENDED } from './sessionEnd';
 import { createWorkerMiddleware } from './workers';
 
 const turn = () => new Promise((resolve) => setTimeout(resolve, 5));
@@ -31,6 +32,22 @@ test.each([
   answer('first');
   await turn();
   expect(results).toEqual(expected);
+  expect(failures).toEqual([]);
+});
+
+test('nothing that was asked for in one session arrives in the next', async () => {
+  const { host, store, reply, results, answer, failures } = start();
+  host.every('LOAD', async (action, run) => {
+    results.push(await run.wait(reply(action.payload)));
+  });
+  store.dispatch({ type: 'LOAD', payload: 'old' });
+  store.dispatch({ type: SESSION_ENDED });
+  store.dispatch({ type: 'LOAD', payload: 'new' });
+  await turn();
+  answer('old');
+  answer('new');
+  await turn();
+  expect(results).toEqual(['new']);
   expect(failures).toEqual([]);
 });
 

@@ -1,5 +1,6 @@
 import { createListenerMiddleware, TaskAbortError } from '@reduxjs/toolkit';
 import type { Action } from './action';
+import { SESSION_ENDED } from './sessionEnd';
 
 /** What a run of a worker may do. */
 export interface WorkerRun {
@@ -24,16 +25,25 @@ export type Worker = (host: WorkerHost) => void;
 
 /**
  * Workers run on the toolkit's listener middleware. Every run stands alone: an error ends that run
- * only and is handed to `report`; the worker keeps waiting for its next action.
+ * only and is handed to `report`; the worker keeps waiting for its next action. The end of a session
+ * cancels every run.
  */
 export function createWorkerMiddleware(report: (error: unknown, actionType: string) => void) {
   const listener = createListenerMiddleware();
+  const running = new Set<() => void>();
+  listener.startListening({
+    type: SESSION_ENDED,
+    effect: () => {
+      for (const cancel of running) cancel();
+    },
+  });
 
   const listen = (type: string, handler: WorkerHandler, newestWins: boolean) => {
     listener.startListening({
       predicate: (action) => action.type === type,
       effect: async (action, api) => {
         if (newestWins) api.cancelActiveListeners();
+        running.add(api.cancel);
         try {
           await handler(action as Action, {
             getState: api.getState,
@@ -47,6 +57,8 @@ export function createWorkerMiddleware(report: (error: unknown, actionType: stri
           });
         } catch (error) {
           if (!(error instanceof TaskAbortError)) report(error, type);
+        } finally {
+          running.delete(api.cancel);
         }
       },
     });

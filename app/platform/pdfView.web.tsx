@@ -35,7 +35,7 @@ export function PdfView({ source, style, onLoad, onError }: PdfViewProps) {
       {address && (
         <iframe
           title="Document"
-          src={`${address}#view=FitH`}
+          src={`${address}#toolbar=0&view=FitH`}
           onLoad={onLoad}
           style={{ width: '100%', height: '100%', border: 0 }}
         />

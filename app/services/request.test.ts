@@ -1,5 +1,6 @@
 import axios from 'axios';
 import { AppEventBus } from '../core/eventBus';
+import { authHeaders } from './headers';
 import { sendServiceRequest } from './request';
 import { env } from './settings';
 import { startTestServer } from './testServer';
@@ -45,6 +46,16 @@ it.each([
   expect(events).toEqual([]);
   await pause(250);
   expect(events).toEqual(Array(logouts).fill([]));
+});
+
+it('a refusal that comes after the next login does not end that one', async () => {
+  events.length = 0;
+  const url = `${server.url}api/403/{}`;
+  for (const authorization of ['last user', authHeaders.authorization]) {
+    await sendServiceRequest({ url, method: 'GET', headers: { authorization } }).catch(() => {});
+  }
+  await pause(250);
+  expect(events).toEqual([[]]);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import axios, { type CancelToken } from 'axios';
 import { AppEventBus } from '../core/eventBus';
+import { authHeaders } from './headers';
 import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
 import { env } from './settings';
 
@@ -40,7 +41,11 @@ export async function sendServiceRequest<Reply = ServiceReply>(
     const reply = axios.isAxiosError(failure) ? failure.response : undefined;
     cloudwatchError(logged(request), { message, status: reply?.status, body: reply?.data });
     if (reply?.status === 403 && isOwnBackend(request.url)) {
-      setTimeout(() => AppEventBus.emit('kLogout'), LOGOUT_DELAY_MS);
+      setTimeout(() => {
+        // The token may be of a login that has ended since: the present one goes on.
+        const token = request.headers?.authorization;
+        if (!token || token === authHeaders.authorization) AppEventBus.emit('kLogout');
+      }, LOGOUT_DELAY_MS);
     }
     throw message;
   }

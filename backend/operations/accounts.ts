@@ -3,6 +3,7 @@ import { type Login, loginId } from '../records';
 import {
   doctorUser,
   loginFor,
+  newPassword,
   passwordSet,
   patientUser,
   prove,
@@ -73,6 +74,7 @@ export const operations: Operations = {
     if (!login) refuse(500, 'Doctor is not registered');
     if (!request.body.new_password) refuse(400, 'Please enter a new password');
     prove(request, login.id, { password: 510, code: 513 });
+    login.password = newPassword(request.body.new_password);
     return {};
   }),
 

@@ -262,21 +262,18 @@ function reschedule(request: Request) {
 }
 
 function vitals(request: Request) {
-  const taken = appointmentOf(request).vitals;
+  const { id, vitals: taken } = appointmentOf(request);
   if (!taken) return { data: [] };
-  return {
-    data: [
-      {
-        ...taken,
-        weight_unit: 'Kg',
-        height_unit: 'cm',
-        bp_systolic_unit: 'mmHg',
-        temperature_unit: '°F',
-        spo2_unit: '%',
-        random_glucose_unit: 'mg/dL',
-        pulse_rate_unit: 'bpm',
-        respiration_rate_unit: 'breaths/min',
-      },
-    ],
+  const usual = {
+    weight_unit: 'Kg',
+    height_unit: 'cm',
+    bp_systolic_unit: 'mmHg',
+    temperature_unit: '°F',
+    spo2_unit: '%',
+    random_glucose_unit: 'mg/dL',
+    pulse_rate_unit: 'bpm',
+    respiration_rate_unit: 'breaths/min',
+    bmi: null,
   };
+  return { data: [{ id, ...usual, ...taken }] };
 }

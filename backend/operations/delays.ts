@@ -1,14 +1,36 @@
 import { addMinutes, msOf } from '../dates';
-import { type Session, sessionsOn } from '../dayPlan';
+import { type Session, sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { accountOf } from '../reach';
-import type { Appointment, Delay, Records, Service } from '../records';
+import type { Appointment, ConsultationType, Delay, Records, Service } from '../records';
 import { appointmentRecord } from '../views';
 
 const PROCEDURE = 4;
 
 /** Running late: a new time for a stretch of work, and what becomes of the patients booked in it. */
 export const operations: Operations = {
+  /** What a doctor offers on one day; a doctor on vacation offers nothing. */
+  'POST api/v1/doctor-schedules/get-procedure-list': (request) => {
+    const { records, body } = request;
+    const place = { doctor_id: accountOf(request).id, clinic_id: text(body.clinic_id) };
+    const day = text(body.date_selected) || request.today;
+    if (vacationOn(records, place, day)) refuse(503, 'The doctor is on vacation');
+    const offered = records.services.where(
+      (service) =>
+        service.doctor_id === place.doctor_id &&
+        service.clinic_id === place.clinic_id &&
+        service.is_active &&
+        sessionsOn(records, service, day).length > 0,
+    );
+    return {
+      procedure_list: offered.map(({ id, procedure_name, consultation_type }) => ({
+        procedure_id: procedure_name ? id : '',
+        procedure_name: procedure_name || consultations[consultation_type],
+        consultation_type,
+      })),
+    };
+  },
+
   'POST api/v1/schedules_with_delay': (request) => {
     const { records, body } = request;
     const { id } = accountOf(request);
@@ -101,6 +123,13 @@ export const operations: Operations = {
     records.delays.add({ ...delay, confirmed: true });
     return { message: 'Delay marked successfully' };
   },
+};
+
+const consultations: Partial<Record<ConsultationType, string>> = {
+  0: 'Tele-Consult Regular',
+  1: 'Tele-Consult Follow-Up',
+  5: 'In-Clinic Regular',
+  6: 'In-Clinic Follow-Up',
 };
 
 /** A day's stretch of work, if the caller may change when it begins. */

@@ -1,7 +1,7 @@
-import { addMinutes, weekdayOf } from '../dates';
+import { addMinutes } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { accountOf, appointmentOf, clinicOf, doctorOf } from '../reach';
-import type { Appointment, ConsultationType, UserSetting, Webinar } from '../records';
+import type { Appointment, UserSetting, Webinar } from '../records';
 import { specializations } from '../specializations';
 import { appointmentRecord } from '../views';
 
@@ -105,39 +105,6 @@ export const operations: Operations = {
     return { response: 200, procedures: [...new Set(names)].sort() };
   },
 
-  /** What a doctor offers on one day; a doctor on vacation offers nothing. */
-  'POST api/v1/doctor-schedules/get-procedure-list': (request) => {
-    const { records, body } = request;
-    const { id } = accountOf(request);
-    const clinicId = clinicOf(request)?.id ?? '';
-    const day = text(body.date_selected) || request.today;
-    const isAway = records.vacations.find(
-      ({ doctor_id, clinic_id, start_date, end_date }) =>
-        doctor_id === id && clinic_id === clinicId && start_date <= day && day <= end_date,
-    );
-    if (isAway) refuse(503, 'The doctor is on vacation');
-    const offered = records.services.where(
-      (service) =>
-        service.doctor_id === id &&
-        service.clinic_id === clinicId &&
-        service.is_active &&
-        records.schedules.find(
-          ({ service_id, start_date, end_date, days }) =>
-            service_id === service.id &&
-            start_date <= day &&
-            (!end_date || day <= end_date) &&
-            days.includes(weekdayOf(day)),
-        ) !== undefined,
-    );
-    return {
-      procedure_list: offered.map((service) => ({
-        procedure_id: service.procedure_name ? service.id : '',
-        procedure_name: service.procedure_name || consultations[service.consultation_type],
-        consultation_type: service.consultation_type,
-      })),
-    };
-  },
-
   /** Ends a consultation online that the doctor had left on hold. */
   'POST doctor/end-meeting': (request) => {
     const appointment = appointmentOf(request);
@@ -149,13 +116,6 @@ export const operations: Operations = {
     request.changed(appointment);
     return { message: 'The consultation has ended' };
   },
-};
-
-const consultations: Partial<Record<ConsultationType, string>> = {
-  0: 'Tele-Consult Regular',
-  1: 'Tele-Consult Follow-Up',
-  5: 'In-Clinic Regular',
-  6: 'In-Clinic Follow-Up',
 };
 
 const startOf = ({ appointment_date, start_time }: Appointment) =>

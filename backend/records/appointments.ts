@@ -1,3 +1,5 @@
+import type { Prescription } from './prescriptions';
+
 /** 0 tele-consult, 1 its follow-up, 2 instant, 4 procedure, 5 in-clinic, 6 its follow-up. */
 export type ConsultationType = 0 | 1 | 2 | 4 | 5 | 6;
 
@@ -87,41 +89,20 @@ export interface JourneyEntry {
   reason?: string;
 }
 
+/** As they were typed; "" where nothing was measured. Seeded ones are in the usual units. */
 export interface Vitals {
-  weight: number | '';
-  /** Centimetres. */
-  height: number | '';
-  bp_systolic: number | '';
-  bp_diastolic: number | '';
-  /** Fahrenheit. */
-  temperature: number | '';
-  spo2: number | '';
-  random_glucose: number | '';
-  pulse_rate: number | '';
-  respiration_rate: number | '';
-  lmp: number | '';
-}
-
-export interface Prescription {
-  id: string;
-  status: 'created' | 'edited' | 'shared';
-  created_at: string;
-  complaints: string[];
-  diagnosis: string[];
-  drugs: PrescribedDrug[];
-  investigations: string[];
-  advice: string;
-  /** Storage key of its PDF; empty until it is shared. */
-  key: string;
-}
-
-export interface PrescribedDrug {
-  name: string;
-  dose: string;
-  /** Morning, noon, night: "1-0-1". */
-  frequency: string;
-  days: number;
-  instruction: string;
+  weight: number | string;
+  height: number | string;
+  bp_systolic: number | string;
+  bp_diastolic: number | string;
+  temperature: number | string;
+  spo2: number | string;
+  random_glucose: number | string;
+  pulse_rate: number | string;
+  respiration_rate: number | string;
+  lmp: number | string;
+  /** Units, and what is measured of a child's growth. */
+  [further: string]: number | string;
 }
 
 export interface AppointmentDocument {

@@ -1,7 +1,15 @@
 import { addDays } from '../dates';
-import type { Appointment, AppointmentDocument, Vitals } from '../records';
+import {
+  type Appointment,
+  type AppointmentDocument,
+  blankSections,
+  type PrescribedDrug,
+  type Term,
+  type Vitals,
+} from '../records';
 import { textPdf } from '../textPdf';
-import { illnesses, reports } from './texts';
+import { catalogueId } from '../vocabulary';
+import { type Illness, illnesses, reports } from './texts';
 import type { World } from './world';
 
 /** Vitals and the prescription of a visit that took place or is taking place. */
@@ -20,17 +28,14 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
     id,
     status: isShared ? 'shared' : 'created',
     created_at: ended.at,
-    complaints: illness.complaints,
-    diagnosis: [illness.diagnosis],
-    drugs: illness.drugs.map(([name, dose, frequency, days, instruction]) => ({
-      name,
-      dose,
-      frequency,
-      days,
-      instruction,
-    })),
-    investigations: illness.investigations,
-    advice: illness.advice,
+    drugs: illness.drugs.map((drug, index) => prescribed(`${id}-${index + 1}`, drug)),
+    sections: {
+      ...blankSections(),
+      chief_complaints: illness.complaints.map((title) => ({ title })),
+      doctor_diagnosis: [{ title: illness.diagnosis, description: '' }],
+      suggested_investigations_extended: illness.investigations.map((title) => ({ title })),
+      suggested_investigations_description: [{ title: illness.advice }],
+    },
     key: isShared ? `prescriptions/${id}/prescription.pdf` : '',
   };
   if (isShared) {
@@ -40,6 +45,26 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
   if (random.chance(0.3)) {
     appointment.follow_up_date = addDays(appointment.appointment_date, random.pick([7, 14, 30]));
   }
+}
+
+function prescribed(id: string, drug: Illness['drugs'][number]): PrescribedDrug {
+  const [name, dose, title, days, instructions] = drug;
+  const [quantity, unit] = dose.split(' ');
+  return {
+    id,
+    drug: name,
+    frequency_extended: { title, details: '', slug: '' },
+    duration: `${days} Days`,
+    duration_slug: `${days}_days`,
+    quantity: Number(quantity),
+    unit,
+    instructions,
+    instructions_slug: instructions,
+    drug_master_id: catalogueId(name),
+    knowledge_base_drug_id: null,
+    knowledge_base_drug_instruction_id: null,
+    deleted_at: '',
+  };
 }
 
 /** What the patient brought along, and now and then a prescription on paper. */
@@ -98,21 +123,27 @@ function storePrescription({ records }: World, appointment: Appointment): void {
     type: 'application/pdf',
     content: () => {
       const doctor = records.doctors.get(doctor_id)!;
-      const { complaints, diagnosis, drugs, investigations, advice } = prescription;
+      const { drugs, sections } = prescription;
+      const titles = (terms: Term[]) => terms.map(({ title }) => title).join(', ');
+      const investigations = titles(sections.suggested_investigations_extended);
       return textPdf(`Dr. ${doctor.first_name} ${doctor.last_name}`, [
         `${doctor.degree}, ${doctor.specialization}`,
         `Patient: ${records.patientAccounts.get(patient_account_id)?.patient_name}`,
         `Date: ${appointment_date}`,
         '',
-        `Complaints: ${complaints.join(', ')}`,
-        `Diagnosis: ${diagnosis.join(', ')}`,
+        `Complaints: ${titles(sections.chief_complaints)}`,
+        `Diagnosis: ${titles(sections.doctor_diagnosis)}`,
         '',
-        ...drugs.map((drug) =>
-          [drug.name, drug.dose, drug.frequency, `${drug.days} days`, drug.instruction].join('   '),
-        ),
+        ...drugs
+          .filter(({ deleted_at }) => !deleted_at)
+          .map(({ drug, quantity, unit, frequency_extended, duration, instructions }) =>
+            [drug, `${quantity} ${unit}`, frequency_extended.title, duration, instructions].join(
+              '   ',
+            ),
+          ),
         '',
-        ...(investigations.length ? [`Investigations: ${investigations.join(', ')}`] : []),
-        advice,
+        ...(investigations ? [`Investigations: ${investigations}`] : []),
+        titles(sections.suggested_investigations_description),
       ]);
     },
   });

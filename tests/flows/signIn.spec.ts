@@ -131,6 +131,8 @@ test('A guest joins the consultation of the link, after a wrong code', async ({
   await enterCode(page, backend, '9876500031');
   await press(page, 'Submit OTP');
   await expectRoute(page, 'callScreen');
+  await page.reload();
+  await expectRoute(page, 'Login');
 });
 
 test('A number that nobody has is told so, after every kind of user was tried', async ({
@@ -195,8 +197,11 @@ test('Without a network the login says so and can be tried again', async ({
   await typePhone(page, '9876500001');
   await typePassword(page, PASSWORD);
   await context.setOffline(true);
+  const notice = page.getByText('No Internet Connection');
+  await expect(notice).toBeVisible();
+  await expect(notice).toBeHidden();
   await press(page, 'Continue');
-  await expect(page.getByText('No Internet Connection')).toBeVisible();
+  await expect(notice).toBeVisible();
   await context.setOffline(false);
   await press(page, 'Continue');
   await expectRoute(page, HOME);
@@ -278,7 +283,7 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
   await enter(null);
 
   await follow('instant-new');
-  await expect(page.getByText('Book an Appointment')).toBeVisible();
+  await expectRoute(page, 'PatientLogin');
   await press(page, 'Go back');
   await press(page, 'Patient Login');
   await login();
@@ -287,10 +292,79 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
   await follow('instant-new');
   await login();
   await expectRoute(page, 'SelectPatient');
+  await press(page, 'Go back');
+  await expectRoute(page, 'PatientDashboardScreen');
 
   await follow('instant-old');
   await expect(page.getByText('Link Expired')).toBeVisible();
   await press(page, 'Okay');
   await login();
   await expectRoute(page, 'PatientDashboardScreen');
+});
+
+const openNumberScreen = (page: Page, screenType: string) =>
+  page.evaluate((type) => window.noverraTour.open('LoginNumber', { screenType: type }), screenType);
+
+test('The older way in leads a patient by password and e-mail code', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await openNumberScreen(page, 'patient');
+  await typePhone(page, '+91 9845023817');
+  await press(page, 'Continue');
+  await typePassword(page, 'wrong1');
+  await press(page, 'Login');
+  await expect(page.getByText('Incorrect Password')).toBeVisible();
+  await press(page, 'Okay');
+  await typePassword(page, PASSWORD);
+  await press(page, 'Login');
+
+  const address = 'sunita@home.example.in';
+  await page.getByLabel('Enter Email ID').fill(address);
+  await press(page, 'Submit');
+  await expect(page.getByText('Verify Email Id')).toBeVisible();
+  await codeField(page).fill('000000');
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP does not match. 4 attempts remaining.')).toBeVisible();
+  await press(page, 'Try Again');
+  await enterCode(page, backend, address);
+  await press(page, 'Submit OTP');
+  await expectRoute(page, 'PatientDashboardScreen');
+});
+
+test('The older way in leads a doctor by a code that is submitted as it comes', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await openNumberScreen(page, 'doctor');
+  await typePhone(page, '+91 9876500001');
+  await press(page, 'Continue');
+  await press(page, 'Login with OTP');
+  await expect(page.getByText('Enter OTP')).toBeVisible();
+  await page.evaluate(
+    (sms) => window.noverraDevice.deliverSms(sms),
+    lastMessage(backend, '9876500001')!.text,
+  );
+  await expectRoute(page, HOME);
+});
+
+test('The older way in registers a new doctor, who chooses the password', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await openNumberScreen(page, 'doctor');
+  await typePhone(page, '+91 9123456780');
+  await press(page, 'Continue');
+  await expect(page.getByText('No Virtual Clinic Found!')).toBeVisible();
+  await press(page, 'Register now');
+  await page.getByRole('textbox', { name: 'Set Password' }).fill('secret');
+  await enterCode(page, backend, '9123456780');
+  await press(page, 'Submit');
+  await expectRoute(page, 'DoctorOnboardingFormScreen');
 });

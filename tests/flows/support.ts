@@ -1,9 +1,9 @@
 import { resolve } from 'node:path';
-import { test as base } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { type Backend, createBackend } from '../../backend/server';
 import { openAs, type Person } from '../signIn';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 interface Fixtures {
   /** A practice of its own for each test, with the application in front of it. */
@@ -27,3 +27,12 @@ export const test = base.extend<Fixtures>({
     await use((person) => openAs(page, backend.url, person));
   },
 });
+
+export const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+/** Waits until this route is the one on the screen. */
+export const expectRoute = (page: Page, route: string, message?: string) =>
+  expect
+    .poll(() => page.evaluate(() => window.noverraTour?.currentRoute()), { message })
+    .toBe(route);

@@ -34,14 +34,19 @@ const people = [...new Set(visits.map(({ person }) => person))];
 
 for (const [size, viewport] of Object.entries(sizes)) {
   for (const person of people) {
-    test(`${person ?? 'nobody'} on a ${size} sees each screen`, async ({ page, enter }) => {
+    test(`${person ?? 'nobody'} on a ${size} sees each screen`, async ({
+      page,
+      backend,
+      enter,
+    }) => {
       test.setTimeout(180_000);
       const faults = watch(page);
       await page.setViewportSize(viewport);
       mkdirSync(join(folder, size), { recursive: true });
       for (const visit of visits.filter((other) => other.person === person)) {
         await enter(person as Person | null);
-        await open(page, visit.route, visit.params);
+        const { params } = visit;
+        await open(page, visit.route, typeof params === 'function' ? params(backend) : params);
         await page.screenshot({
           path: join(folder, size, `${visit.route}-${person ?? 'nobody'}.png`),
           animations: 'disabled',

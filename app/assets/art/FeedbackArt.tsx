@@ -26,7 +26,7 @@ export function FeedbackArt({ size = 90 }: { size?: number }) {
       <Rect x={26} y={78} width={74} height={22} rx={11} fill="#FFFFFF" stroke="#DBE3EF" />
       <G fill="#FFB400">
         {[38, 50.5, 63, 75.5, 88].map((x) => (
-          <Path key={x} d={star} x={x} y={89} />
+          <Path key={x} d={star} transform={`translate(${x} 89)`} />
         ))}
       </G>
       <Path

@@ -54,7 +54,7 @@ export function CameraViewAndPreview({
   };
 
   return (
-    <Screen backgroundColor={palette.darkGrey} withOutHeader>
+    <Screen backgroundColor={palette.NVRDarkGrey} withOutHeader>
       <View style={styles.top}>
         <RoundButton
           label={hasFlash ? 'Turn flash off' : 'Turn flash on'}

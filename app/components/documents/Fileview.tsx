@@ -40,12 +40,13 @@ interface Params {
 
 /** One PDF or picture on the whole screen. */
 export function Fileview({ navigation, route }: ScreenProps<Params>) {
-  const [params] = useState(route.params ?? {});
+  const params = route.params ?? {};
   const { incomingURL = '', incomingType = '', incomingFileName = '', isPreview = false } = params;
   const { fileData, isBase64 = false } = params;
   const isAdminDoctor = useAppSelector((state) => state.ClinicModuleReducer.isAdminDoctor);
   const isPdf = incomingType.toLowerCase() === 'pdf';
   const content = isBase64 ? String(fileData) : '';
+  const source = isBase64 ? `data:application/pdf;base64,${content}` : incomingURL;
   const record = typeof fileData === 'object' ? fileData : null;
 
   const close = () => navigation.goBack();
@@ -95,11 +96,7 @@ export function Fileview({ navigation, route }: ScreenProps<Params>) {
         onDownload={isPreview ? undefined : download}
         onClose={close}
       />
-      <FileBody
-        isPdf={isBase64 || isPdf}
-        source={isBase64 ? `data:application/pdf;base64,${content}` : incomingURL}
-        name={incomingFileName}
-      />
+      <FileBody key={source} isPdf={isBase64 || isPdf} source={source} name={incomingFileName} />
       {isPreview && record && <UploadButton onPress={() => upload(record)} />}
     </Screen>
   );

@@ -23,22 +23,22 @@ const logNames: Partial<Record<FileSource, [text: string, key: string]>> = {
 export const errorText = (error: unknown): string =>
   JSON.stringify(error instanceof Error ? error.message : String(error));
 
-const pickers: Record<FileSource, (window: Window) => Promise<PickedFile | null>> = {
-  Document: () => pickDocument(fileTypesToUpload),
-  Camera: () => takePhoto({ crop: true, quality: 1, ...photoSize }),
-  // Android's pictures come through its document picker.
-  Gallery: (window) => (isIOS ? pickPhoto({ ...window, quality: 1 }) : pickDocument(['image/*'])),
-};
-
-interface Window {
+interface Size {
   width: number;
   height: number;
 }
 
+const pickers: Record<FileSource, (screen: Size) => Promise<PickedFile | null>> = {
+  Document: () => pickDocument(fileTypesToUpload),
+  Camera: () => takePhoto({ crop: true, quality: 1, ...photoSize }),
+  // Android's pictures come through its document picker.
+  Gallery: (screen) => (isIOS ? pickPhoto({ ...screen, quality: 1 }) : pickDocument(['image/*'])),
+};
+
 /** Lets the user choose or take one file. Null when there is none, whatever the reason. */
-export async function pickFile(source: FileSource, window: Window): Promise<PickedFile | null> {
+export async function pickFile(source: FileSource, screen: Size): Promise<PickedFile | null> {
   try {
-    return await pickers[source](window);
+    return await pickers[source](screen);
   } catch (error) {
     const [text, key] = logNames[source] ?? [];
     if (key) callCloudwatchErro(`Error to Upload PDF ${text} ${errorText(error)}`, key);

@@ -1,7 +1,6 @@
 import { type Answer, ask } from '../../core/ask';
 import { uploadManualPres } from '../../core/sharePrescription';
 import { actingUserId, UserData, type UserRecord } from '../../core/userData';
-import { mimeTypeOf } from '../../platform/mimeTypes';
 import { uploadDocuments, uploadFiles } from '../../services/appointments';
 import { type SignedForm, sendFileToS3 } from '../../services/upload';
 import type { FileObj } from './fileRecord';
@@ -47,7 +46,7 @@ export function formKind({ user_type }: UserRecord, { isDoctor, isReceiver }: Up
 
 /** Sends a file to the object storage, under a form that the backend has signed. */
 export const storeFile = (form: SignedForm, { name, type, uri = '' }: FileObj) =>
-  sendFileToS3(form, { name, type: type.includes('/') ? type : mimeTypeOf(`.${type}`), uri });
+  sendFileToS3(form, { name, type, uri });
 
 /** Stores a file and files it with its appointment. Never rejects. */
 export async function sendDocument(

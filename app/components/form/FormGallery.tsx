@@ -1,10 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showSnackBar } from '../../core/snackbar';
 import { AgePicker } from '../AgePicker';
 import { Button } from '../Button';
 import { DOBPicker } from '../DateOfBirthPicker';
-import { DropDownInput } from '../DropDownInput';
+import { DropDownInput, type DropDownInputHandle } from '../DropDownInput';
 import { DynamicCrossModal } from '../DynamicCrossModal';
 import { FloatingTitleTextInputField } from '../FloatingTitleTextInputField';
 import { Section } from '../gallery/Section';
@@ -65,6 +65,7 @@ function Fields() {
 }
 
 const genders = ['Female', 'Male', 'Others'];
+const methods = ['Cash', 'Card', 'UPI'];
 const referrals = [
   { name: 'Select a doctor' },
   { name: 'Dr. Ananya Iyer' },
@@ -76,6 +77,8 @@ const referrals = [
 function Choices() {
   const [gender, setGender] = useState(0);
   const [referral, setReferral] = useState('Select a doctor');
+  const [method, setMethod] = useState(methods[0]);
+  const methodList = useRef<DropDownInputHandle>(null);
   return (
     <Section title="Drop-downs">
       <View style={[styles.dropDown, styles.above]}>
@@ -103,6 +106,20 @@ function Choices() {
       </View>
       <View style={styles.dropDown}>
         <DropDownInput data={genders} value="Locked" disableDropdown />
+      </View>
+      <Button
+        variant="secondary"
+        title={`Paid by ${method}`}
+        onPress={() => methodList.current?.openDropDown()}
+      />
+      <View>
+        <DropDownInput
+          ref={methodList}
+          hideSelectedView
+          data={methods}
+          onPress={(index) => setMethod(methods[index])}
+          listStyle={styles.ownerList}
+        />
       </View>
     </Section>
   );
@@ -169,12 +186,14 @@ function Tabs() {
         <ShowMoreText numberOfLines={2}>{longNote}</ShowMoreText>
         <ShowMoreText numberOfLines={2}>{shortNote}</ShowMoreText>
       </Section>
-      <CardTabs
-        tab1Heading="Plan Vacation"
-        tab2Heading="Upcoming Vacation"
-        onTabChanged={setCard}
-        child={<Text style={styles.content}>{card === 0 ? 'A form' : 'A list'}</Text>}
-      />
+      <View style={styles.edgeToEdge}>
+        <CardTabs
+          tab1Heading="Plan Vacation"
+          tab2Heading="Upcoming Vacation"
+          onTabChanged={setCard}
+          child={<Text style={styles.content}>{card === 0 ? 'A form' : 'A list'}</Text>}
+        />
+      </View>
       <ResponsiveTabs
         isRemoveBorder
         isRemoveMargin
@@ -209,6 +228,7 @@ const styles = StyleSheet.create({
   aboveNext: { zIndex: 2 },
   aboveLast: { zIndex: 1 },
   list: { top: 60 },
+  ownerList: { top: 0 },
   edgeToEdge: { marginHorizontal: -16 },
   content: { padding: 16, textAlign: 'center' },
 });

@@ -16,7 +16,7 @@ export function UpDownArrows({ label, disabled, onPress }: Props) {
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
-      hitSlop={{ left: 8, right: 8 }}
+      hitSlop={{ left: 12, right: 12 }}
       onPress={onPress}
       style={styles.arrows}
     >

@@ -32,8 +32,12 @@ export function Buttons() {
         </View>
       </View>
       <View style={styles.row}>
-        <Button variant="outline" title="Outline" style={styles.half} onPress={press} />
-        <ButtonWithRightArrow title="Verify" buttonStyle={styles.half} onPress={press} />
+        <View style={styles.half}>
+          <Button variant="outline" title="Outline" onPress={press} />
+        </View>
+        <View style={styles.half}>
+          <ButtonWithRightArrow title="Verify" onPress={press} />
+        </View>
       </View>
       <View style={styles.links}>
         <Button variant="link" title="A link" onPress={press} />

@@ -7,7 +7,7 @@ import { Radio } from '../Radio';
 import { RadioGroup } from '../RadioGroup';
 import { Select } from '../Select';
 import { Switch } from '../Switch';
-import { Section } from './Section';
+import { Note, Section } from './Section';
 
 const genders = [{ name: 'Male' }, { name: 'Female' }, { name: 'Others' }];
 const rooms = ['All', 'In', 'Out', 'Leave'];
@@ -53,6 +53,16 @@ export function Choices() {
         padding={4}
         isDisableFromProcedure
       />
+      <Note text="fixed" />
+      <RadioGroup
+        options={genders}
+        selectedIndex={1}
+        setSelectedIndex={setGender}
+        flexDirection="row"
+        padding={4}
+        isDisabled
+      />
+      <Note text="disabled" />
       <Radio label="Alone" required checked={isOn} setChecked={setIsOn} />
       <View style={styles.row}>
         <Switch value={isOn} onToggle={setIsOn} words={['IN', 'OUT']} />
@@ -95,6 +105,13 @@ export function Choices() {
         ))}
       </View>
       <Select label="Language" placeholder="Select Option" options={languages} required />
+      <Select
+        label="Second Language"
+        value="Hindi"
+        options={languages}
+        caption="Shown to your patients"
+        variant="danger"
+      />
       <Datepicker label="Date" date={date} setDate={setDate} />
     </Section>
   );

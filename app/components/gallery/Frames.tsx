@@ -13,6 +13,7 @@ import { NavigationHeaderMyClinic } from '../NavigationHeaderMyClinic';
 import { Text } from '../Text';
 import { UniversalNavigationHeader } from '../UniversalNavigationHeader';
 import { UniversalNavigationHeaderWithArrow } from '../UniversalNavigationHeaderWithArrow';
+import { ImageWithBottomTextView } from '../views/ImageWithBottomTextView';
 import { LoginImageWithNVR } from '../views/LoginImageWithNVR';
 import { PrescriptionCardWithHeader } from '../views/PrescriptionCardWithHeader';
 import { PrescriptionHeaderView } from '../views/PrescriptionHeaderView';
@@ -100,6 +101,7 @@ export function Headers() {
           rightView={() => <Text style={styles.right}>Edit</Text>}
         />
         <UniversalNavigationHeader title="Without an arrow" hideBack />
+        <UniversalNavigationHeader title="For clinic staff" isStaff goBack={emptyFunction} />
         <PrescriptionHeaderView title="Diagnosis" stackString="3/6" goBack={emptyFunction} />
         <UniversalNavigationHeaderWithArrow title="Health ID" />
         <LoginImageWithNVR
@@ -127,6 +129,10 @@ export function Avatars() {
       <PrescriptionCardWithHeader header="Files" rightIcon="upload-outline">
         <Text>A section of the prescription</Text>
       </PrescriptionCardWithHeader>
+      <ImageWithBottomTextView
+        imageSource={<PatientArt width={210} height={140} />}
+        bottomText="A picture and its caption"
+      />
     </Section>
   );
 }

@@ -17,6 +17,7 @@ export function Inputs() {
   const [phone, setPhone] = useState('');
   const [search, setSearch] = useState('Kulkarni');
   const [city, setCity] = useState('');
+  const [pincode, setPincode] = useState('5600');
   return (
     <Section title="Inputs">
       <TextInputWithLeftRightView
@@ -39,7 +40,14 @@ export function Inputs() {
       <SearchBar searchText={search} onChangeSearchText={setSearch} placeholder="Search Patient" />
       <SearchBarWithBackBttn placeholder="Search Doctor" />
       <TextField label="City" required placeholder="Where you practise" />
-      <TextField label="Pincode" value="5600" errorMessage="Please enter valid pincode" />
+      <TextField
+        label="Pincode"
+        value={pincode}
+        onChangeText={setPincode}
+        errorMessage="Please enter valid pincode"
+        icon="map-marker-outline"
+      />
+      <TextField label="State" value="Karnataka" disabled />
       <Autocomplete
         placeholder="City"
         value={city}

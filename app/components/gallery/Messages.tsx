@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { emptyFunction, showSnackBar } from '../../core/snackbar';
 import { palette, typography } from '../../core/theme';
 import type { ToastHandle } from '../../core/toast';
@@ -52,6 +52,7 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
   const [open, setOpen] = useState<(typeof sheets)[number] | null>(null);
   const toast = useRef<ToastHandle>(null);
   const close = () => setOpen(null);
+  const { height } = useWindowDimensions();
   return (
     <Section title="Dialogs and sheets">
       <View style={styles.buttons}>
@@ -95,9 +96,19 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
         <Text style={[styles.title, styles.fullTitle]}>A sheet of full height</Text>
       </ModalWithCrossButon>
       <SystemModal visible={open === 'Drawer'} onRequestClose={close}>
-        <BottomDrawer containerHeight={420} onCollapsed={close}>
-          <Text style={[styles.title, styles.fullTitle]}>Drag me down to close me</Text>
-        </BottomDrawer>
+        <View style={styles.dim}>
+          {/* It works its resting places out once: a turned device gets a new one. */}
+          <BottomDrawer
+            key={height}
+            containerHeight={Math.min(420, height - 44)}
+            startUp={false}
+            downDisplay={120}
+            onCollapsed={close}
+          >
+            <View style={styles.handle} />
+            <Text style={[styles.title, styles.fullTitle]}>Drag me up or down</Text>
+          </BottomDrawer>
+        </View>
       </SystemModal>
     </Section>
   );
@@ -124,4 +135,13 @@ const styles = StyleSheet.create({
   fullTitle: { margin: 25 },
   sheetButtons: { gap: 12, marginTop: 24 },
   save: { marginTop: 16 },
+  dim: { flex: 1, backgroundColor: palette.semiTransparent1 },
+  handle: {
+    width: 40,
+    height: 4,
+    marginTop: 12,
+    alignSelf: 'center',
+    borderRadius: 2,
+    backgroundColor: palette.warmGrey10,
+  },
 });

@@ -22,6 +22,6 @@ export function Note({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  section: { gap: 12, marginBottom: 20, paddingVertical: 16 },
+  section: { gap: 12, marginBottom: 20, paddingTop: 16, paddingBottom: 16 },
   note: { marginTop: -6, fontSize: 12, color: palette.brownishGrey, textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { GlobalLoader } from '../../core/loaders';
 import { palette } from '../../core/theme';
 import { Button } from '../Button';
@@ -20,11 +20,15 @@ export function States() {
         {noUpcomingAppointmentView(false, '', undefined, styles.low)}
         {noUpcomingAppointmentView(false, 'Dr Ananya Iyer', undefined, styles.low)}
         {selectDoctorEmptyView()}
-        <MedUpdatesNoDataView />
+        <View style={styles.screen}>
+          <MedUpdatesNoDataView />
+        </View>
       </Section>
       <Section title="Failed">
         <FailedView onRetry={() => {}} />
-        <MedUpdatesNetworkErrorView />
+        <View style={styles.screen}>
+          <MedUpdatesNetworkErrorView />
+        </View>
       </Section>
       <Section title="Loading">
         <ActivityIndicator size="large" color={palette.primary} />
@@ -37,4 +41,6 @@ export function States() {
 
 const styles = StyleSheet.create({
   low: { height: 210 },
+  /** The middle of what fills a whole screen. */
+  screen: { height: 280, justifyContent: 'center', overflow: 'hidden' },
 });

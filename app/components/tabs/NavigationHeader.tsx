@@ -57,7 +57,7 @@ export function NavigationHeader({
           <Pressable
             accessibilityRole="button"
             accessibilityLabel="Information"
-            hitSlop={{ top: 10, bottom: 10 }}
+            hitSlop={{ top: 12, bottom: 12, left: 2, right: 2 }}
             onPress={() => info()}
             style={styles.info}
           >

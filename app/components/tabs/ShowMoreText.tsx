@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { emptyFunction } from '../../core/snackbar';
 import { palette, typography } from '../../core/theme';
 import { Text } from '../Text';
@@ -62,9 +62,9 @@ function MeasuredText({
     afterCollapse();
   };
   const link = (label: string, onPress: () => void) => (
-    <Text accessibilityRole="button" onPress={onPress} style={[styles.link, viewMoreStyle]}>
-      {label}
-    </Text>
+    <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={12} onPress={onPress}>
+      <Text style={[styles.link, viewMoreStyle]}>{label}</Text>
+    </Pressable>
   );
   const more = () => renderViewMore?.(expand) ?? link('Show More', expand);
   const less = () => renderViewLess?.(collapse) ?? link('Show Less', collapse);

@@ -39,7 +39,7 @@ export function TabHeadings(props: Props) {
           accessibilityRole="tab"
           accessibilityLabel={heading}
           aria-selected={selected === index}
-          hitSlop={{ top: 2, bottom: 2 }}
+          hitSlop={{ top: 7, bottom: 7 }}
           onPress={() => onPress(index as Tab)}
           style={[styles.cell, headingStyle ?? styles.heading]}
         >

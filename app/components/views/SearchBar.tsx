@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   type ImageStyle,
   type StyleProp,
@@ -8,6 +9,7 @@ import {
 } from 'react-native';
 import { emptyFunction } from '../../core/snackbar';
 import { palette, typography } from '../../core/theme';
+import { focusRing } from '../form/focusRing';
 import { Picture } from '../Picture';
 import { TouchableImageWithContainer } from '../TouchableImageWithContainer';
 
@@ -34,8 +36,9 @@ export function SearchBar({
   containerStyle,
   imageStyle,
 }: SearchBarProps) {
+  const [isFocused, setIsFocused] = useState(false);
   return (
-    <View style={[styles.row, containerStyle]}>
+    <View style={[styles.row, isFocused && focusRing(), containerStyle]}>
       <Picture
         source="magnify"
         size={20}
@@ -44,10 +47,12 @@ export function SearchBar({
       />
       <TextInput
         accessibilityLabel={placeholder || 'Search'}
-        accessibilityRole="search"
+        role="searchbox"
         autoFocus={autoFocus}
         value={searchText}
         onChangeText={onChangeSearchText}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         style={styles.input}

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { emptyFunction } from '../../core/snackbar';
 import { palette, typography } from '../../core/theme';
+import { focusRing } from '../form/focusRing';
 import { Text } from '../Text';
 
 export interface SideViewInputHandle {
@@ -73,8 +74,8 @@ export function TextInputWithLeftRightView({
       <View
         style={[
           styles.box,
-          isFocused && styles.focused,
           showError && styles.failed,
+          isFocused && focusRing(showError ? palette.red2 : undefined),
           containerStyle,
         ]}
       >
@@ -122,7 +123,6 @@ const styles = StyleSheet.create({
     borderColor: palette.lightGrey,
     backgroundColor: palette.lightGrey,
   },
-  focused: { borderColor: palette.primary },
   failed: { borderColor: palette.red2 },
   input: {
     flex: 1,

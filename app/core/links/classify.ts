@@ -64,6 +64,7 @@ function hostOf(address: string): string | null {
   const [, scheme, authority] = match;
   const host = authority!.toLowerCase();
   if (host.includes('@') || host === '') return null;
-  const isLoopback = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host);
-  return scheme!.toLowerCase() === 'https' || isLoopback ? host : null;
+  // Where the local backend is found: from this machine, and from an Android emulator on it.
+  const isLocal = /^(127\.0\.0\.1|localhost|10\.0\.2\.2)(:\d+)?$/.test(host);
+  return scheme!.toLowerCase() === 'https' || isLocal ? host : null;
 }

@@ -19,7 +19,9 @@ interface ScreenLike {
 
 /** Resumes the booking that a payment link names. */
 export async function hitGetPhysicalApptmntById(props: ScreenLike): Promise<void> {
-  const user_id = (await readSession())?.user_id;
+  const user = await readSession();
+  if (!user) return;
+  const { user_id } = user;
   const appointment_id = segment(linkToRedirect, 5);
   const answer = await ask(
     () =>
@@ -104,7 +106,7 @@ export async function hitPatientInvitationActionApi(
   event_id: 1 | 2 | 3 | 4,
   instant_consult_key: string,
 ): Promise<void> {
-  const user = await readSession().catch(() => null);
+  const user = await readSession();
   if (!user) return;
   await ask(
     () => patientInvitationAction({ event_id, instant_consult_key, patient_id: user.user_id }),

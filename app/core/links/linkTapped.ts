@@ -23,14 +23,18 @@ import {
   DeepLinkingTypes,
   type DeepLinkType,
   deepLinkType,
+  isAppOpenedFromURL,
   linkToRedirect,
+  resetLink,
   setIsAppOpenedFromUrl,
 } from '../pendingLink';
+import { restoreSession } from '../restoreSession';
 import { readSession } from '../session';
 import { showSnackBar } from '../snackbar';
 import type { SplashNavigation } from '../splashNavigation';
 import { readJson } from '../storage';
 import { palette } from '../theme';
+import type { UserRecord } from '../userData';
 import {
   classifyLink,
   doctorShortCode,
@@ -48,7 +52,7 @@ export async function linkTapped(splash: SplashNavigation): Promise<void> {
   // The link that was followed before is dropped for this one.
   clearConsultationLink();
   if (isIOS && link.includes('clinic_feedback_questions')) {
-    void openUrl(link);
+    openUrl(link).catch(() => {});
     await navPatientAlreadyLoggedIn(splash);
     return;
   }
@@ -76,8 +80,9 @@ async function navigationCheck(
         });
         return;
       }
-      showInvalidLink();
-      return splash.navigateToLogin();
+      dropInvalidLink();
+      // "Login" would sign the user out for a link that somebody else has made.
+      return splash.navigation.isFocused() ? restoreSession(splash) : undefined;
     case DeepLinkingTypes.Invoice:
     case DeepLinkingTypes.ViewPrescription:
       return navPatientAlreadyLoggedIn(splash);
@@ -140,12 +145,10 @@ async function navAccToAlredayLoggedIn(
   const isPatient = user.user_type === 'patient';
   if (isOnboarding === true) {
     setIsFromInstantConsultationLink(false);
-    return navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+    return openPractice(splash, isOnboarding, user);
   }
   if (isDoctorSide) {
-    return isPatient
-      ? splash.userLoginScreen('doctor')
-      : navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+    return isPatient ? splash.userLoginScreen('doctor') : openPractice(splash, isOnboarding, user);
   }
   const opensPatientHome =
     deepLinkType === DeepLinkingTypes.ViewPEM ||
@@ -153,6 +156,18 @@ async function navAccToAlredayLoggedIn(
     isPublicDoctorPage;
   if (opensPatientHome && isPatient) return splash.navigateToScreen();
   splash.userLoginScreen('patient');
+}
+
+/** A home that is open meanwhile must not take the link: the new one replaces it. */
+async function openPractice(
+  splash: SplashNavigation,
+  isOnboarding: boolean | null,
+  user: UserRecord,
+): Promise<void> {
+  const waitsForHome = isAppOpenedFromURL;
+  setIsAppOpenedFromUrl(false);
+  await navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+  setIsAppOpenedFromUrl(waitsForHome);
 }
 
 /** The session check of links for patients only. */
@@ -169,15 +184,19 @@ async function openDoctorPage(splash: SplashNavigation): Promise<void> {
   const reply = await bookAppointmentVerify({
     doctor_url_short_code: segment(linkToRedirect, 5),
   }).catch(() => null);
-  if (reply?.statusCode !== 200) {
-    showInvalidLink();
+  if (!reply || Number(reply.statusCode) !== 200) {
+    dropInvalidLink();
     return splash.navigateToLogin();
   }
+  // Whoever goes back from the page must not find the empty splash screen.
+  if (splash.navigation.isFocused()) splash.navigateToLogin();
   doctorProfileParams.doctorProfile = reply;
   openRoute(splash.navigation, 'DoctorProfile', { doctorProfile: reply, proceedFollowUp: false });
 }
 
-function showInvalidLink(): void {
+/** Said once: the next login must not follow it again. */
+function dropInvalidLink(): void {
+  resetLink();
   showSnackBar(
     'This URL is Invalid. Please check with your doctor for valid URL.',
     palette.lightRed,

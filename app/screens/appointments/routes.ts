@@ -2,4 +2,8 @@ import { type FeatureRoutes, screen } from '../../core/screenLoader';
 
 export const appointmentsRoutes: FeatureRoutes = {
   DocumentsScreen: screen(() => import('./documents/DocumentsScreen'), 'DocumentsScreen'),
+  ScheduleFollowUpScreen: screen(
+    () => import('./followUp/ScheduleFollowUpScreen'),
+    'ScheduleFollowUpScreen',
+  ),
 };

@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     width: '92%',
     maxWidth: 640,
     alignSelf: 'center',
-    gap: 8,
+    gap: 12,
     marginVertical: 16,
     paddingVertical: 16,
   },

@@ -68,7 +68,11 @@ export function EmailInput({ navigation, route: { params = {} } }: ScreenProps) 
         keyboardType="email-address"
         noAutoFocus
         titleActiveColor={palette.brownishGrey}
-        otherTextInputProps={{ autoCapitalize: 'none', autoComplete: 'email' }}
+        otherTextInputProps={{
+          autoCapitalize: 'none',
+          autoComplete: 'email',
+          onSubmitEditing: verifyEmail,
+        }}
       />
       <Button title="Submit" style={styles.button} onPress={verifyEmail} />
       <TouchableText

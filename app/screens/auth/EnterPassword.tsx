@@ -101,6 +101,7 @@ export function EnterPassword({ navigation, route: { params = {} } }: ScreenProp
           title="Enter Password"
           value={passwordText}
           isTooShort={passwordNotValid}
+          onSubmit={login}
           onChangeText={(text) => {
             setPasswordText(text);
             setPasswordNotValid(false);

@@ -34,6 +34,8 @@ export function LoginForgetPasswordScreen(props: ScreenProps) {
   const screen = useNewPassword(props, purpose);
   const { state } = screen;
   const { heading, label } = wording(purpose);
+  const isReady = canContinue(purpose, state);
+  const submit = isReady ? screen.continueBttnPressed : undefined;
   const phoneError = phoneErrorText(purpose, state.phone, state.isTaken, env.salesPhoneNumber);
 
   return (
@@ -75,6 +77,7 @@ export function LoginForgetPasswordScreen(props: ScreenProps) {
               error={state.errors.password}
               label={label}
               isNew
+              onSubmit={isConfirmed(purpose) ? undefined : submit}
             />
             {isConfirmed(purpose) && (
               <>
@@ -85,13 +88,11 @@ export function LoginForgetPasswordScreen(props: ScreenProps) {
                   error={state.errors.confirmation}
                   label="Confirm password"
                   isNew
+                  onSubmit={submit}
                 />
               </>
             )}
-            <ContinueRow
-              isDisabled={!canContinue(purpose, state)}
-              onContinue={screen.continueBttnPressed}
-            />
+            <ContinueRow isDisabled={!isReady} onContinue={screen.continueBttnPressed} />
           </>
         )}
       </View>

@@ -54,7 +54,11 @@ export function LoginNumber(props: ScreenProps) {
         )}
       </OlderPage>
       <SystemModal visible={link.isExpired} animationType="none">
-        <AlertModal isNotCancellable child={<LinkExpiredAlert okayBttnPressed={link.close} />} />
+        <AlertModal
+          isNotCancellable
+          accessibilityLabel="Link Expired"
+          child={<LinkExpiredAlert okayBttnPressed={link.close} />}
+        />
       </SystemModal>
       <Notice
         isShown={login.isUnknown}

@@ -7,7 +7,7 @@ import { ASYNC_STORAGE_CONSTANTS } from '../../core/constants';
 import { useAppSelector, useDispatch } from '../../core/hooks';
 import { GlobalLoader } from '../../core/loaders';
 import { cleanDataForLogout } from '../../core/logout';
-import { openRoute, type ScreenProps } from '../../core/navigate';
+import { type AppNavigation, openRoute, type ScreenProps } from '../../core/navigate';
 import { persistentStore } from '../../core/storage';
 import { palette, typography } from '../../core/theme';
 import { getCustomerSupportDetails } from '../../services/accounts';
@@ -22,7 +22,7 @@ import { roleCards } from './parts/roleCards';
 export function LoginOptionScreen(props: ScreenProps) {
   const { navigation } = props;
   const { isTablet, isLandScape } = useAppSelector((state) => state.DeviceInfoReducer);
-  useCleanStart();
+  useCleanStart(navigation);
 
   const cards = roleCards(env.environment).map(({ Art, route, ...card }) => {
     const open = () => openRoute(navigation, route);
@@ -66,18 +66,20 @@ export function LoginOptionScreen(props: ScreenProps) {
 }
 
 /** What ended the last session may have left data behind, and a loader over the screen. */
-function useCleanStart(): void {
+function useCleanStart(navigation: AppNavigation): void {
   const dispatch = useDispatch();
   useEffect(() => {
     void cleanDataForLogout();
     dispatch({ type: RESET_APPOINTMENTS });
     void hitGetCustomerSupportDetail();
     const timer = setTimeout(() => {
+      // On another screen it covers a login that has begun since.
+      if (!navigation.isFocused()) return;
       GlobalLoader.hideLoader();
       GlobalLoader.hideBouncingLoader();
     }, 2000);
     return () => clearTimeout(timer);
-  }, [dispatch]);
+  }, [dispatch, navigation]);
 }
 
 /** Later screens name the support telephone from here. */

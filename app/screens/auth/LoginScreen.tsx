@@ -42,6 +42,7 @@ export function LoginScreen(props: ScreenProps) {
   const link = useInstantLink(side === 'patient');
   const { form } = login;
   const isByCode = form.mode === 'otp';
+  const isReady = canContinue(form, side);
 
   useDroppedLink(navigation);
   useLightTheme(side);
@@ -58,6 +59,7 @@ export function LoginScreen(props: ScreenProps) {
       onChangeText={login.changePassword}
       error={form.hasPasswordError ? passwordErrorText(form.password) : ''}
       isNew={form.needsPassword}
+      onSubmit={isReady ? login.continueBttnPressed : undefined}
     />
   );
 
@@ -91,6 +93,7 @@ export function LoginScreen(props: ScreenProps) {
                 onFocus={login.enterCode}
                 isWrong={form.isCodeWrong}
                 autoFocus
+                onSubmit={isReady ? login.continueBttnPressed : undefined}
               />
               <ResendRow
                 secondsLeft={login.secondsLeft}
@@ -108,7 +111,7 @@ export function LoginScreen(props: ScreenProps) {
           )}
           {(!isByCode || form.isCodeSent) && (
             <ContinueRow
-              isDisabled={!canContinue(form, side)}
+              isDisabled={!isReady}
               onContinue={login.continueBttnPressed}
               onForgotPassword={isByCode ? undefined : () => login.openPasswordScreen({})}
             />
@@ -121,7 +124,11 @@ export function LoginScreen(props: ScreenProps) {
         {side === 'patient' && <BookFromLink navigation={navigation} />}
       </Screen>
       <SystemModal visible={link.isExpired} animationType="fade">
-        <AlertModal isNotCancellable child={<LinkExpiredAlert okayBttnPressed={link.close} />} />
+        <AlertModal
+          isNotCancellable
+          accessibilityLabel="Link Expired"
+          child={<LinkExpiredAlert okayBttnPressed={link.close} />}
+        />
       </SystemModal>
     </>
   );

@@ -66,6 +66,11 @@ export function SetPassword({ navigation, route: { params = {} } }: ScreenProps)
     }
   }
 
+  function submit() {
+    if (passwordText.length < MIN_PASSWORD) setPasswordNotValid(true);
+    else void login(false);
+  }
+
   const closeDialog = () => {
     setIsValidAlert(true);
     Keyboard.dismiss();
@@ -91,18 +96,13 @@ export function SetPassword({ navigation, route: { params = {} } }: ScreenProps)
           title="Set Password"
           value={passwordText}
           isTooShort={passwordNotValid}
+          onSubmit={isComplete ? submit : undefined}
           onChangeText={(text) => {
             setPasswordText(text);
             setPasswordNotValid(false);
           }}
         />
-        <SubmitButton
-          title="Submit"
-          disabled={!isComplete}
-          onPress={() =>
-            passwordText.length < MIN_PASSWORD ? setPasswordNotValid(true) : login(false)
-          }
-        />
+        <SubmitButton title="Submit" disabled={!isComplete} onPress={submit} />
         {params.userType === 'patient' && !params.passwordReset && (
           <TouchableText
             text="Skip Password for Now"

@@ -82,6 +82,11 @@ export function askForCode(form: LoginForm, side: LoginSide): LoginForm {
   };
 }
 
+/** Whoever comes back to a wrong code types it anew. */
+export function enterCode<Form extends { code: string; isCodeWrong: boolean }>(form: Form): Form {
+  return form.isCodeWrong ? { ...form, code: '', isCodeWrong: false } : form;
+}
+
 /** Only a new code lets this pharmacist go on. */
 export function isPressedOut({ mode, presses }: LoginForm, side: LoginSide): boolean {
   return side === 'pharmacist' && mode === 'otp' && presses > MAX_PRESSES;

@@ -73,10 +73,12 @@ export async function followConsultationLink(screen: LoginScreenLike): Promise<b
   const isFollowing =
     isFromInstantConsultationLink || isFromPhysicalOnlineConsult || isForPhysicalConsultation;
   if (!isFollowing) return false;
-  watchReturn(screen);
+  const leaveLink = watchReturn(screen);
   if (isFromInstantConsultationLink) await navigateToDoctorProfile(screen);
   else if (isFromPhysicalOnlineConsult) await hitGetPhysicalApptmntById(screen);
   else navigationToConfirmBooking(screen);
+  // The link led nowhere, and the user has been told why.
+  if (screen.navigation.isFocused()) leaveLink();
   return true;
 }
 
@@ -84,13 +86,15 @@ export async function followConsultationLink(screen: LoginScreenLike): Promise<b
  * The booking of a link opens above the login. Who comes back from there has left it: the link is
  * dropped, and a patient who is signed in belongs at home.
  */
-function watchReturn({ navigation }: LoginScreenLike): void {
-  const stop = navigation.addListener('focus', () => {
+function watchReturn({ navigation }: LoginScreenLike): () => void {
+  const leaveLink = () => {
     stop();
     clearConsultationLink();
     resetLink();
     resetTo(navigation, 'PatientDashboardScreen', { doNotNavigate: true });
-  });
+  };
+  const stop = navigation.addListener('focus', leaveLink);
+  return leaveLink;
 }
 
 // What follows a successful login of each role, up to its home.

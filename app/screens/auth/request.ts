@@ -4,14 +4,12 @@ import { palette } from '../../core/theme';
 import { isNetworkConnected } from '../../platform/network';
 import type { ServiceReply } from '../../services/request';
 
-/**
- * One request of a sign-in. The screen judges every answer itself; null when none came, which is said
- * here only when the device has no network.
- */
+/** One request of a sign-in. The screen judges every answer itself; null when none came. */
 export async function request(call: () => Promise<ServiceReply>): Promise<ServiceReply | null> {
   const { reply } = await ask(call, { say: false });
   if (reply) return reply;
-  if (!(await isNetworkConnected())) showSnackBar('No Internet Connection', palette.lightRed);
+  const isConnected = await isNetworkConnected();
+  showSnackBar(isConnected ? 'Something went wrong' : 'No Internet Connection', palette.lightRed);
   return null;
 }
 

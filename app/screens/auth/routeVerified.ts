@@ -26,8 +26,11 @@ export async function routeVerified(
 
   if (params.screenType === 'patient') {
     if (passwordStatus || isLoginDone) void initializeNotification(user.user_id, true);
-    const known = isLoginDone ? { patient_token: user.id_token, user_id: user.user_id } : {};
-    const patient = { ...next, ...known, userType: 'patient' };
+    const patient = {
+      ...next,
+      ...(isLoginDone && { user_id: user.user_id }),
+      userType: 'patient',
+    };
     if (setsPassword) {
       navigation.push('SetPassword', { ...patient, screenType: 'patient' });
     } else if (isLoginDone && !(await followConsultationLink(screen))) {

@@ -1,10 +1,12 @@
 import { type FeatureRoutes, screen } from '../../core/screenLoader';
+import { LoginOptionScreen } from './LoginOptionScreen';
 
 const login = screen(() => import('./LoginScreen'), 'LoginScreen');
 const pharmacist = screen(() => import('./PharmacistDashboard'), 'PharmacistDashboard');
 
 export const authRoutes: FeatureRoutes = {
-  Login: screen(() => import('./LoginOptionScreen'), 'LoginOptionScreen'),
+  // The first screen of a new user: its code comes with the start.
+  Login: () => LoginOptionScreen,
   DoctorLogin: login,
   PatientLogin: login,
   PharmacistLogin: login,
@@ -23,7 +25,7 @@ export const authRoutes: FeatureRoutes = {
     'DoctorOnBoardingWebView',
   ),
   ReceiverLogin: screen(() => import('./ReceiverLogin'), 'ReceiverLogin'),
-  // An older way in, which stored links and older screens may still name.
+  // An older way in, kept although no current screen opens it.
   LoginNumber: screen(() => import('./LoginNumber'), 'LoginNumber'),
   EnterPassword: screen(() => import('./EnterPassword'), 'EnterPassword'),
   VerifyPhone: screen(() => import('./VerifyLogin'), 'VerifyLogin'),

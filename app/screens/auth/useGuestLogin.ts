@@ -13,6 +13,7 @@ import { keepGuestSession } from './loginSession';
 import { wirePhone } from './phone';
 import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
+import { useOneAtATime } from './whileBusy';
 
 const quiet = { say: false } as const;
 const busy = { loader: 'busy', say: false } as const;
@@ -29,7 +30,9 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
   const [attemptsLeft, setAttemptsLeft] = useState(GUEST_ATTEMPTS);
   const [hasFailed, setHasFailed] = useState(false);
   const [receiver_id, setReceiverId] = useState('');
-  const [isVerified, setIsVerified] = useState(false);
+  /** It has served: what is left to do after it needs no other. */
+  const [acceptedCode, setAcceptedCode] = useState('');
+  const once = useOneAtATime();
   const countdown = useCountdown();
   const sms = useSmsCode(setCode);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the code waits for the next SMS
@@ -43,6 +46,7 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
   function backToPhone() {
     countdown.reset();
     setCode('');
+    setAcceptedCode('');
     setAttemptsLeft(GUEST_ATTEMPTS);
     setIsCodeStep(false);
   }
@@ -59,7 +63,7 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
     if (!answer.ok) {
       showSnackBar(answer.message, palette.red2);
       // No code is on its way: the number is asked for again.
-      if (isFirst && answer.reply) backToPhone();
+      if (isFirst) backToPhone();
       return;
     }
     restartCountdown();
@@ -69,6 +73,7 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
   }
 
   async function verify() {
+    if (acceptedCode && (code === acceptedCode || code === '')) return join();
     const answer = await ask(
       () =>
         receiverVerifyLogin({
@@ -85,7 +90,7 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
       setHasFailed(true);
       return;
     }
-    setIsVerified(true);
+    setAcceptedCode(code);
     await keepGuestSession(answer.reply.user);
     await join();
   }
@@ -99,9 +104,11 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
 
   async function performClickAction() {
     Keyboard.dismiss();
-    if (isCodeStep) return verify();
-    setIsCodeStep(true);
-    await sendOTP(true);
+    await once(async () => {
+      if (isCodeStep) return verify();
+      setIsCodeStep(true);
+      await sendOTP(true);
+    });
   }
 
   return {
@@ -112,7 +119,7 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
     setCode,
     attemptsLeft,
     hasFailed,
-    isVerified,
+    isVerified: acceptedCode !== '',
     secondsLeft: countdown.seconds,
     performClickAction,
     backToPhone,

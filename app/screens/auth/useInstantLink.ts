@@ -7,7 +7,7 @@ import {
 } from '../../core/consultationLink';
 import { withoutAuthinstantConsultStatus } from '../../services/accounts';
 import { isLinkExpired } from './instantLink';
-import { codeOf, request } from './request';
+import { codeOf } from './request';
 
 /** Judges the age of the instant-consultation link that has led a patient to a login screen. */
 export function useInstantLink(isPatient: boolean) {
@@ -20,7 +20,7 @@ export function useInstantLink(isPatient: boolean) {
     async function instantConsultAPICall() {
       const meeting_id = instantConsultationMeetingId;
       setIsAsking(true);
-      const reply = await request(() => withoutAuthinstantConsultStatus({ meeting_id }));
+      const reply = await withoutAuthinstantConsultStatus({ meeting_id }).catch(() => null);
       setIsAsking(false);
       // Another link may have been followed meanwhile.
       if (!reply || codeOf(reply) !== 200 || meeting_id !== instantConsultationMeetingId) return;

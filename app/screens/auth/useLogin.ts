@@ -12,6 +12,7 @@ import {
   chooseCode,
   choosePassword,
   emptyLoginForm,
+  enterCode,
   type LoginForm,
   MAX_PRESSES,
   MIN_PASSWORD,
@@ -22,7 +23,7 @@ import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
 import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
-import { whileBusy } from './whileBusy';
+import { useWhileBusy } from './whileBusy';
 
 /** What the login screen holds and does. */
 export function useLogin(
@@ -32,6 +33,7 @@ export function useLogin(
 ) {
   const [form, setForm] = useState(emptyLoginForm);
   const patch = (changes: Partial<LoginForm>) => setForm((now) => ({ ...now, ...changes }));
+  const whileBusy = useWhileBusy();
   const countdown = useCountdown();
   const sms = useSmsCode((code) => patch({ code, isCodeWrong: false }));
   const { phone, password, code, mode, role, needsPassword } = form;
@@ -88,10 +90,12 @@ export function useLogin(
     countdown.stop();
     if (!isWholePhone(phone)) return patch({ hasPhoneError: true });
     Keyboard.dismiss();
-    setForm((now) => askForCode(now, side));
-    sms.start();
-    countdown.restart();
-    await whileBusy(async () => take(await findRole(side, wirePhone(phone), 'otp')));
+    await whileBusy(async () => {
+      setForm((now) => askForCode(now, side));
+      sms.start();
+      countdown.restart();
+      take(await findRole(side, wirePhone(phone), 'otp'));
+    });
   }
 
   async function prove(as: LoginRole, proof: Proof) {
@@ -133,10 +137,12 @@ export function useLogin(
       if (password.length < MIN_PASSWORD) return patch({ hasPasswordError: true });
       return whileBusy(loginByPassword);
     }
-    if (side === 'pharmacist') handleContinueBttnPressCount();
     if (!role) return showSnackBar('Something went wrong', palette.NVRDarkRed);
     const proof = needsPassword ? { user_otp: code, new_password: password } : { user_otp: code };
-    await whileBusy(() => prove(role, proof));
+    await whileBusy(async () => {
+      if (side === 'pharmacist') handleContinueBttnPressCount();
+      await prove(role, proof);
+    });
   }
 
   return {
@@ -145,7 +151,7 @@ export function useLogin(
     changePhone,
     changePassword: (text: string) => patch({ password: text, hasPasswordError: false }),
     changeCode: (text: string) => patch({ code: text, isCodeWrong: false }),
-    enterCode: () => patch({ isCodeWrong: false }),
+    enterCode: () => setForm(enterCode),
     chooseMode,
     resendOTP,
     continueBttnPressed,

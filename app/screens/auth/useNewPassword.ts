@@ -7,7 +7,7 @@ import type { ServiceReply } from '../../services/request';
 import { findAccount } from './findAccount';
 import type { Finding, LoginRole } from './findRole';
 import { enter, logIn } from './logIn';
-import { MAX_PRESSES } from './loginForm';
+import { enterCode, MAX_PRESSES } from './loginForm';
 import {
   isConfirmed,
   isPressedOut,
@@ -20,7 +20,7 @@ import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
 import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
-import { whileBusy } from './whileBusy';
+import { useWhileBusy } from './whileBusy';
 
 interface State extends NewPasswordForm {
   role: LoginRole | '';
@@ -53,6 +53,7 @@ export function useNewPassword(
     errors: noErrors,
   }));
   const patch = (changes: Partial<State>) => setState((now) => ({ ...now, ...changes }));
+  const whileBusy = useWhileBusy();
   const countdown = useCountdown();
   const sms = useSmsCode((code) => patch({ code, isCodeWrong: false }));
   const { phone, code, password, role, presses } = state;
@@ -81,18 +82,18 @@ export function useNewPassword(
     Keyboard.dismiss();
     countdown.stop();
     if (!isWholePhone(phone)) return patch({ hasPhoneError: true });
-    sms.start();
-    patch({
-      presses: isPressedOut(purpose, presses) ? 1 : presses,
-      hasPhoneError: false,
-      isCodeWrong: false,
-      code: '',
-      password: '',
-      confirmation: '',
-      errors: noErrors,
-    });
-    countdown.restart();
     await whileBusy(async () => {
+      sms.start();
+      patch({
+        presses: isPressedOut(purpose, presses) ? 1 : presses,
+        hasPhoneError: false,
+        isCodeWrong: false,
+        code: '',
+        password: '',
+        confirmation: '',
+        errors: noErrors,
+      });
+      countdown.restart();
       take(await findAccount(purpose.side, purpose.isNewAccount, wirePhone(phone)));
     });
   }
@@ -152,7 +153,7 @@ export function useNewPassword(
     secondsLeft: countdown.seconds,
     changePhone,
     changeCode: (text: string) => patch({ code: text, isCodeWrong: false }),
-    enterCode: () => patch({ isCodeWrong: false }),
+    enterCode: () => setState(enterCode),
     changePassword: (text: string) =>
       patch({
         password: text,

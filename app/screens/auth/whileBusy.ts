@@ -1,18 +1,42 @@
+import { useState } from 'react';
 import { GlobalLoader } from '../../core/loaders';
 import { showSnackBar } from '../../core/snackbar';
 import { palette } from '../../core/theme';
 
+type Work = () => Promise<void>;
+
 /**
- * Covers the screen with the bouncing loader until the work has ended, however it ends: nobody logs
- * in twice.
+ * Does one thing at a time and drops what is asked for meanwhile: a second tap can come before the
+ * loader covers the screen.
  */
-export async function whileBusy(work: () => Promise<void>): Promise<void> {
-  GlobalLoader.showBouncingLoader();
-  try {
-    await work();
-  } catch {
-    showSnackBar('Something went wrong', palette.NVRDarkRed);
-  } finally {
-    GlobalLoader.hideBouncingLoader();
-  }
+export function useOneAtATime(): (work: Work) => Promise<void> {
+  const [run] = useState(() => {
+    let isRunning = false;
+    return async (work: Work) => {
+      if (isRunning) return;
+      isRunning = true;
+      try {
+        await work();
+      } finally {
+        isRunning = false;
+      }
+    };
+  });
+  return run;
+}
+
+/** Covers the screen with the bouncing loader until the work has ended, however it ends. */
+export function useWhileBusy(): (work: Work) => Promise<void> {
+  const run = useOneAtATime();
+  return (work) =>
+    run(async () => {
+      GlobalLoader.showBouncingLoader();
+      try {
+        await work();
+      } catch {
+        showSnackBar('Something went wrong', palette.NVRDarkRed);
+      } finally {
+        GlobalLoader.hideBouncingLoader();
+      }
+    });
 }

@@ -55,16 +55,18 @@ export function BookConsultation({ optionsPressed, close }: Props) {
 /** The same question as a screen of its own. */
 export function BookConsultationScreen({ navigation }: ScreenProps) {
   return (
-    <Screen style={styles.page}>
-      <BookConsultation
-        optionsPressed={(option) => openBooking(option, navigation, UserData.profile ?? {})}
-      />
+    <Screen>
+      <View style={styles.page}>
+        <BookConsultation
+          optionsPressed={(option) => openBooking(option, navigation, UserData.profile ?? {})}
+        />
+      </View>
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { padding: 25, paddingTop: 25 },
+  page: { padding: 25 },
   title: { fontFamily: typography.secondary, fontSize: 20 },
   subtitle: { marginTop: 4, marginBottom: 12, color: palette.brownishGrey },
   option: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 16 },

@@ -50,6 +50,10 @@ export function DocAccUpcomingAppointmentSearch({ navigation }: ScreenProps) {
     setIsCancelling(false);
     setCancelled({});
   };
+  const chooseCancelled = useCallback(
+    (appointment?: AppointmentCardModel) => setCancelled(appointment ?? {}),
+    [],
+  );
   const renderItem = useCallback(
     ({ item }: { item: AppointmentCardModel }) => (
       <AppointmentRow
@@ -57,11 +61,11 @@ export function DocAccUpcomingAppointmentSearch({ navigation }: ScreenProps) {
         data={item}
         navigation={navigation}
         isFromDoctorDashboard
-        setSelectedAppointmentData={(appointment) => setCancelled(appointment ?? {})}
+        setSelectedAppointmentData={chooseCancelled}
         setisShowCancelModal={setIsCancelling}
       />
     ),
-    [navigation],
+    [navigation, chooseCancelled],
   );
 
   return (

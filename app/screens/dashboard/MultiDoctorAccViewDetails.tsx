@@ -64,7 +64,7 @@ export function MultiDoctorAccViewDetails({
           </View>
           {vacation !== '' && (
             <View style={styles.vacation}>
-              <Text style={styles.red}>{'On Vacation : '}</Text>
+              <Text style={[styles.red, styles.vacationLabel]}>{'On Vacation : '}</Text>
               <Text style={[styles.red, styles.vacationDates]}>{vacation}</Text>
             </View>
           )}
@@ -125,5 +125,6 @@ const styles = StyleSheet.create({
     borderTopColor: palette.whiteTwo,
   },
   red: { fontFamily: typography.secondary, color: palette.red2 },
+  vacationLabel: { flexShrink: 0 },
   vacationDates: { flexShrink: 1, textAlign: 'right' },
 });

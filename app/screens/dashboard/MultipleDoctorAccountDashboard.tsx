@@ -105,7 +105,7 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
         onScroll={onScroll}
         head={
           <>
-            {!isStaff && state.activeCardDetails.id && (
+            {!isStaff && Boolean(state.activeCardDetails.id) && (
               <ActiveConsultation home={home} state={state} />
             )}
             {!isStaff && !isFromDoctorOnboard && <BookingButtons home={home} state={state} />}

@@ -53,10 +53,7 @@ export function DocumentItemRow({ item, onView, onDownload, onShare, onInfo }: P
           />
         }
         containerStyle={[styles.action, isValidFileType && styles.viewable]}
-        touchableProps={{
-          disabled: !isValidFileType,
-          accessibilityState: { disabled: !isValidFileType },
-        }}
+        touchableProps={{ disabled: !isValidFileType, 'aria-disabled': !isValidFileType }}
         onPress={onView}
       />
       <TouchableImageWithContainer

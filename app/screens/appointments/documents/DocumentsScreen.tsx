@@ -44,7 +44,7 @@ interface Params {
 /** Everything that is on file for an appointment. The doctor's side adds to it here. */
 export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
   const { appointmentId = '', doctor_id } = route.params ?? {};
-  const { screenHeight, screenWidth } = useWindowSize();
+  const { screenHeight, screenWidth, isTablet } = useWindowSize();
   const [selected, setSelected] = useState(0);
   const [isChoosing, setIsChoosing] = useState(false);
   const [detailed, setDetailed] = useState<DocumentItem | null>(null);
@@ -122,7 +122,7 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
           initialNumToRender={10}
           maxToRenderPerBatch={10}
           windowSize={10}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, isTablet && styles.tabletContent]}
         />
       </View>
       <SystemModal
@@ -146,6 +146,7 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 100 },
+  tabletContent: { paddingHorizontal: 24 },
   heading: { marginTop: 20, marginBottom: 12 },
   empty: { marginTop: 40 },
 });

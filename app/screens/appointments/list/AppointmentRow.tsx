@@ -14,6 +14,6 @@ export const AppointmentRow = memo(function AppointmentRow(props: AppointmentCar
 });
 
 const styles = StyleSheet.create({
-  row: { paddingTop: 20, paddingHorizontal: 16 },
+  row: { paddingBottom: 20, paddingHorizontal: 16 },
   tabletRow: { paddingHorizontal: 24 },
 });

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { ContentSpinner } from '../../../components/tabs/ContentSpinner';
 import { FailedView } from '../../../components/views/FailedView';
 import { noUpcomingAppointmentView } from '../../../components/views/noUpcomingAppointmentView';
 import { selectDoctorEmptyView } from '../../../components/views/selectDoctorEmptyView';
 import { useAppSelector } from '../../../core/hooks';
 import type { DoctorApptState } from '../slice';
+import { WaitingCards } from './WaitingCards';
 
 interface Props {
   isAwaited: boolean;
@@ -18,8 +18,7 @@ export function EmptyList({ isAwaited, hasFailed, onRetry }: Props) {
   const choosesDoctors = useAppSelector(
     ({ ClinicModuleReducer: { isAdminDoctor, isStaff } }) => isAdminDoctor || isStaff,
   );
-  // The loader above the whole screen is enough.
-  if (isAwaited) return list.loading ? <View style={styles.room} /> : <ContentSpinner />;
+  if (isAwaited) return <WaitingCards />;
   if (hasFailed || (list.loadFailed && list.doctor_appointments.length === 0)) {
     return <FailedView onRetry={onRetry} />;
   }
@@ -41,7 +40,4 @@ function emptyView(list: DoctorApptState, choosesDoctors: boolean) {
   );
 }
 
-const styles = StyleSheet.create({
-  room: { height: 300 },
-  box: { paddingTop: 20, paddingHorizontal: 16 },
-});
+const styles = StyleSheet.create({ box: { paddingHorizontal: 16 } });

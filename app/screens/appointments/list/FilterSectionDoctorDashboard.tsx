@@ -43,7 +43,10 @@ export function FilterSectionDoctorDashboard(props: Props) {
   const { switcher, onTabChanged, round } = useQueueTabs();
   const [isGuiding, setIsGuiding] = useQueueGuidance(props);
 
-  useOnChange([category, selectedDate], () => setShowsChips(true));
+  useOnChange([category, selectedDate], () => {
+    setShowsChips(true);
+    switcher.current?.openDropdown();
+  });
 
   const isToday = selectedDate.toDateString() === new Date().toDateString();
   const side = isTablet ? 24 : 16;
@@ -90,7 +93,7 @@ export function FilterSectionDoctorDashboard(props: Props) {
       )}
       <View style={[sides, styles.lower]}>
         {showsChips && <StatusChips ref={statusStrip} side={side} isAwaited={isAwaited} />}
-        {category === 0 && <PaymentRow ref={paymentStrip} side={side} />}
+        {category === 0 && <PaymentRow ref={paymentStrip} side={side} isAwaited={isAwaited} />}
       </View>
       {sheet && <DateReportSheet purpose={sheet} onClose={() => setSheet(null)} />}
       {isGuiding && <QueueGuidance target={filterButton} onClose={() => setIsGuiding(false)} />}
@@ -138,6 +141,7 @@ function useQueueGuidance({ scrollToTop, openDropdown }: Props) {
 
 const styles = StyleSheet.create({
   panel: {
+    marginBottom: 12,
     paddingBottom: 12,
     backgroundColor: palette.white,
     boxShadow: `0px 4px 6px -2px ${palette.navyThree}14`,

@@ -59,9 +59,9 @@ export function ListFooter({ hasMore, navigation, webinars, isFromDoctorOnboard 
 }
 
 const styles = StyleSheet.create({
-  spinner: { marginTop: 24 },
+  spinner: { marginTop: 4 },
   none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
-  webinars: { gap: 12, paddingTop: 24, paddingHorizontal: 16 },
+  webinars: { gap: 12, paddingTop: 12, paddingHorizontal: 16 },
   heading: { flexDirection: 'row', justifyContent: 'space-between' },
   all: { color: palette.navyTwo, textDecorationLine: 'underline' },
 });

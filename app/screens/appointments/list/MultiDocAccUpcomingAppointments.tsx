@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
 import { SystemModal } from '../../../components/SystemModal';
@@ -12,7 +12,7 @@ import { EmptyList } from './EmptyList';
 import { FilterSectionDoctorDashboard } from './FilterSectionDoctorDashboard';
 import { ListFooter } from './ListFooter';
 import { MultiDocAccFilterDashboard } from './MultiDocAccFilterDashboard';
-import { firstShown, nextShown } from './shownItems';
+import { firstShown, nextShown, stillShown } from './shownItems';
 
 interface Props {
   navigation: AppNavigation;
@@ -43,7 +43,7 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
     (state) => state.DoctorApptReducer,
   );
   const list = isAwaited || isFromDoctorOnboard ? none : filtered_list;
-  const { items, showMore, onVisible } = useShownItems(list);
+  const { items, showMore } = useShownItems(list);
 
   const fromScreen = selectedApptTypeIndex === 1 ? 'QueueList' : undefined;
   const render = useCallback(
@@ -76,18 +76,8 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
         />
       ),
       onEndNear: showMore,
-      onVisible,
     }),
-    [
-      items,
-      render,
-      hasMore,
-      navigation,
-      upcomingWebinars,
-      isFromDoctorOnboard,
-      showMore,
-      onVisible,
-    ],
+    [items, render, hasMore, navigation, upcomingWebinars, isFromDoctorOnboard, showMore],
   );
   usePageRows(rows);
 
@@ -133,13 +123,12 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   );
 }
 
-/** The leading part of the list. It grows as its end comes near, and a refresh keeps what was seen. */
+/** The leading part of the list, which grows as its end comes near. */
 function useShownItems(list: AppointmentCardModel[]) {
-  const lastVisible = useRef(0);
   const [shown, setShown] = useState({ list, count: firstShown(0) });
   let { count } = shown;
   if (shown.list !== list) {
-    count = firstShown(lastVisible.current);
+    count = stillShown(count, shown.list, list);
     setShown({ list, count });
   }
   const items = useMemo(() => list.slice(0, count), [list, count]);
@@ -147,8 +136,5 @@ function useShownItems(list: AppointmentCardModel[]) {
     () => setShown((last) => ({ ...last, count: nextShown(last.count, last.list.length) })),
     [],
   );
-  const onVisible = useCallback((index: number) => {
-    lastVisible.current = index;
-  }, []);
-  return { items, showMore, onVisible };
+  return { items, showMore };
 }

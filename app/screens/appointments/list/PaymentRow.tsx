@@ -9,8 +9,14 @@ import { SET_PAYMENT_METHOD } from '../slice';
 import { ChipStrip } from './ChipStrip';
 import { paymentChips } from './headerTables';
 
+interface Props {
+  side: number;
+  isAwaited: boolean;
+  ref?: Ref<ScrollView>;
+}
+
 /** How the day's patients pay. In the own practice there are few ways: they fill a line of their own. */
-export function PaymentRow({ side, ref }: { side: number; ref?: Ref<ScrollView> }) {
+export function PaymentRow({ side, isAwaited, ref }: Props) {
   const { apptCount, payment_method } = useAppSelector((state) => state.DoctorApptReducer);
   const isInClinic = useAppSelector((state) =>
     Boolean(state.ClinicModuleReducer.selectedClinic.clinic_id),
@@ -20,15 +26,17 @@ export function PaymentRow({ side, ref }: { side: number; ref?: Ref<ScrollView> 
   const [isOpen, setIsOpen] = useState(true);
   const isOwnLine = !isInClinic && !isTablet;
 
-  const chips = paymentChips(apptCount, isInClinic).map(({ value, label }) => (
-    <Chip
-      key={value}
-      label={label}
-      isSelected={value === payment_method}
-      style={isOwnLine && styles.wide}
-      onPress={() => dispatch({ type: SET_PAYMENT_METHOD, payload: value })}
-    />
-  ));
+  const chips = paymentChips(isAwaited ? undefined : apptCount, isInClinic).map(
+    ({ value, label }) => (
+      <Chip
+        key={value}
+        label={label}
+        isSelected={value === payment_method}
+        style={isOwnLine && styles.wide}
+        onPress={() => dispatch({ type: SET_PAYMENT_METHOD, payload: value })}
+      />
+    ),
+  );
   return (
     <View style={isOwnLine ? undefined : styles.row}>
       <Pressable

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 import { Button } from '../../../components/Button';
 import { CrossButton } from '../../../components/CrossButton';
 import { SystemModal } from '../../../components/SystemModal';
@@ -49,16 +50,31 @@ export function QueueGuidance({ target, onClose }: Props) {
         <View style={styles.cross}>
           <CrossButton onPress={close} />
         </View>
-        <View style={[styles.hint, { top: bottom + 10 }]}>
-          <View style={styles.words}>
-            <Text style={styles.text}>You have to select Doctor to load the appointments.</Text>
-            <Button title="OK" style={styles.button} onPress={close} />
-          </View>
+        <View style={[styles.words, { top: bottom + 40 }]}>
+          <Text style={styles.text}>You have to select Doctor to load the appointments.</Text>
+          <Button title="OK" style={styles.button} onPress={close} />
+        </View>
+        <View style={[styles.curl, { top: bottom + 4, left: place.x - 10 }]}>
+          <Curl />
         </View>
       </View>
     </SystemModal>
   );
 }
+
+/** An arrow that winds from the words up to the button. */
+const Curl = () => (
+  <Svg width={80} height={75} viewBox="0 0 80 75">
+    <Path
+      d="M4 66 C50 74 76 44 54 32 C36 23 26 48 46 50 C70 51 48 12 12 8 M22 3 L11 8 L19 17"
+      fill="none"
+      stroke={palette.white}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
 
 /** The middle of a view, once the page has come to rest. */
 function useRestingPlace(target: RefObject<View | null>): Place | undefined {
@@ -85,8 +101,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   cover: { position: 'absolute', backgroundColor: palette.semiTransparent3 },
   cross: { position: 'absolute', top: 30, right: 30 },
-  hint: { position: 'absolute', right: 80 },
-  words: { width: 140, marginTop: 30, gap: 16 },
+  words: { position: 'absolute', right: 80, width: 140, gap: 16 },
+  curl: { position: 'absolute' },
   text: { color: palette.white },
   button: { height: 40, alignSelf: 'flex-start', minWidth: 80 },
 });

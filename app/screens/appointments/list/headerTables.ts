@@ -37,11 +37,11 @@ const payments: [label: string, value: PaymentMethod][] = [
   ['Partial Payment', 'partial'],
 ];
 
-/** The ways of paying with their counts. Only clinics take part of a payment. */
-export const paymentChips = (counts: AppointmentCounts, isInClinic: boolean) =>
+/** The ways of paying, with their counts when they are known. Only clinics take part of a payment. */
+export const paymentChips = (counts: AppointmentCounts | undefined, isInClinic: boolean) =>
   payments
     .filter(([, value]) => isInClinic || value !== 'partial')
     .map(([label, value]) => ({
       value,
-      label: value === 'all' ? label : `${label} - ${counts[value]}`,
+      label: value === 'all' || !counts ? label : `${label} - ${counts[value]}`,
     }));

@@ -7,8 +7,8 @@ import { refreshAppointments } from '../worker';
 import { CancelAppointmentModal } from './CancelAppointmentModal';
 import { CardInformation } from './CardInformation';
 import { CardMenu } from './CardMenu';
+import { RescheduleDrawerDoctor } from './laterSheets';
 import { alertView, viewDetailsModals } from './listHelpers';
-import { RescheduleDrawerDoctor } from './unbuilt';
 import { ViewVitals } from './ViewVitals';
 
 interface Props {

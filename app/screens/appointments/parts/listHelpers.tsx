@@ -5,12 +5,9 @@ import { ConfirmationAlertModal } from '../../../components/ConfirmationAlertMod
 import { SystemModal } from '../../../components/SystemModal';
 import { Text } from '../../../components/Text';
 import { palette } from '../../../core/theme';
-import {
-  type AppointmentFiltersProps,
-  FilterAppointmentsModal,
-  ViewDetailsBottomDrawer,
-  type ViewDetailsProps,
-} from './unbuilt';
+import type { ViewDetailsProps } from '../details/ViewDetailsBottomDrawer';
+import { ViewDetailsBottomDrawer } from './laterSheets';
+import { type AppointmentFiltersProps, FilterAppointmentsModal } from './unbuilt';
 
 type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 

@@ -1,25 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
 import { Text } from '../../../components/Text';
-import type { AppNavigation } from '../../../core/navigate';
-import type { AppointmentCardModel } from '../cardModel/types';
 
-/** Sheets that cards already open and that are yet to be built. Each says so. */
-
-export interface ViewDetailsProps {
-  appointment: Record<string, any>;
-  bottomDraweCollapsed: (isOpen?: boolean) => void;
-  fromAppointmentHistory?: boolean;
-  isEditUHIDPress?: boolean;
-}
-
-export interface RescheduleProps {
-  appointment: AppointmentCardModel;
-  navigation: AppNavigation;
-  closeInitiateReschedule: () => void;
-  rescheduleMessageDoctor: () => void;
-  navigateTo: () => void;
-}
+/** What is opened already and yet to be built. It says so. */
 
 export interface AppointmentFiltersProps {
   isFromMyPatientDetails: boolean;
@@ -32,14 +15,6 @@ export interface AppointmentFiltersProps {
   resetAllPressed: () => void;
   allProcedures: any[];
 }
-
-export const ViewDetailsBottomDrawer = ({ bottomDraweCollapsed }: ViewDetailsProps) => (
-  <Unbuilt name="Appointment details" onClose={() => bottomDraweCollapsed(false)} />
-);
-
-export const RescheduleDrawerDoctor = ({ closeInitiateReschedule }: RescheduleProps) => (
-  <Unbuilt name="Reschedule Appointment" onClose={closeInitiateReschedule} />
-);
 
 export const FilterAppointmentsModal = ({ close }: AppointmentFiltersProps) => (
   <Unbuilt name="Filters" onClose={close} />

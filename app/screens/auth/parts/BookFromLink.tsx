@@ -10,7 +10,7 @@ import { ToastRef } from '../../../core/toast';
 import { bookAppointmentVerify } from '../../../services/booking';
 import { env } from '../../../services/settings';
 import { codeOf, request } from '../request';
-import { whileBusy } from '../whileBusy';
+import { useWhileBusy } from '../whileBusy';
 import { column } from './column';
 
 /** Where every doctor link begins. */
@@ -19,6 +19,7 @@ const prefix = `${env.url}doctor/`;
 /** Lets a patient book with the doctor whose link they hold, before any login. */
 export function BookFromLink({ navigation }: { navigation: AppNavigation }) {
   const [text, setText] = useState('');
+  const whileBusy = useWhileBusy();
 
   async function bookNowBttnPress() {
     Keyboard.dismiss();

@@ -1,8 +1,9 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { Text } from '../../../components/Text';
 import { palette, typography } from '../../../core/theme';
 import { CODE_DIGITS } from '../codeFromSms';
+import { typedCode } from '../typedCode';
 
 interface Props {
   ref?: Ref<TextInput>;
@@ -16,6 +17,8 @@ interface Props {
    */
   look?: 'boxes' | 'lines' | 'linesButNext';
   autoFocus?: boolean;
+  /** The keyboard's own key goes on, too. */
+  onSubmit?: () => void;
 }
 
 const places = Array.from({ length: CODE_DIGITS }, (_, place) => place);
@@ -25,7 +28,7 @@ const places = Array.from({ length: CODE_DIGITS }, (_, place) => place);
  * fill in a code that it has read, and a pasted one lands whole.
  */
 export function CodeField(props: Props) {
-  const { ref, value, onChangeText, onFocus, isWrong = false, look = 'boxes', autoFocus } = props;
+  const { ref, value, onChangeText, onFocus, isWrong = false, look = 'boxes' } = props;
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, CODE_DIGITS - 1);
 
@@ -34,6 +37,13 @@ export function CodeField(props: Props) {
     if (look !== 'boxes') return [styles.line, isBlue && styles.blueLine];
     return [styles.box, isFocused && place === current && styles.current, isWrong && styles.wrong];
   };
+
+  function change(text: string) {
+    const code = typedCode(value, text);
+    onChangeText(code);
+    // A complete code needs no keyboard, under which the next button may lie.
+    if (code.length === CODE_DIGITS && Keyboard.isVisible()) Keyboard.dismiss();
+  }
 
   return (
     <View style={look === 'boxes' ? styles.boxes : styles.lines}>
@@ -47,14 +57,14 @@ export function CodeField(props: Props) {
         accessibilityLabel="One-time code, 6 digits"
         aria-invalid={isWrong}
         value={value}
-        onChangeText={(text) => onChangeText(text.replace(/\D/g, ''))}
+        onChangeText={change}
         onFocus={() => {
           setIsFocused(true);
           onFocus?.();
         }}
         onBlur={() => setIsFocused(false)}
-        autoFocus={autoFocus}
-        maxLength={CODE_DIGITS}
+        autoFocus={props.autoFocus}
+        onSubmitEditing={props.onSubmit}
         keyboardType="number-pad"
         returnKeyType="done"
         autoComplete="one-time-code"

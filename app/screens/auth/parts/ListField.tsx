@@ -58,7 +58,7 @@ export function ListField(props: Props) {
           }}
         />
       )}
-      {error !== '' && (
+      {error !== '' && !isOpen && (
         <Text accessibilityLiveRegion="polite" style={styles.error}>
           {error}
         </Text>

@@ -13,8 +13,10 @@ const pictures = { doctor: DoctorArt, patient: PatientArt, pharmacist: Pharmacis
 /** The brand and the role's picture, which stands on the lower edge. */
 export function LoginBanner({ side, onBack }: { side: LoginSide; onBack: () => void }) {
   const Art = pictures[side];
-  const { screenWidth, isTablet } = useWindowSize();
-  const size = isTablet ? 310 : 250;
+  const { screenWidth, screenHeight, isTablet } = useWindowSize();
+  // On a low phone the form needs the room.
+  const phoneSize = Math.min(250, Math.max(160, Math.round(screenHeight * 0.3)));
+  const size = isTablet ? 310 : phoneSize;
   // On a tablet the banner is no wider than the form below it.
   const margin = isTablet ? Math.max(0, (screenWidth - COLUMN_WIDTH) / 2) : 0;
   return (
@@ -23,6 +25,7 @@ export function LoginBanner({ side, onBack }: { side: LoginSide; onBack: () => v
       onPressBack={onBack}
       rightImageSource={<Art width={size} height={size} />}
       rightImageContainerStyle={styles.picture}
+      leftImageStyle={styles.brand}
       containerStyle={[
         styles.band,
         { height: size + 30, paddingHorizontal: margin },
@@ -37,4 +40,5 @@ const styles = StyleSheet.create({
   patient: { backgroundColor: palette.NVRSageGreen },
   pharmacist: { backgroundColor: palette.lightPrimary1 },
   picture: { alignSelf: 'flex-end' },
+  brand: { height: 'auto' },
 });

@@ -24,7 +24,7 @@ interface Props {
   newDoctorRetry: boolean;
   navigation: AppNavigation;
   /** The routing after an accepted code; without one, the code screen checks it itself. */
-  navigateTo: (code: string, verified?: Verified) => void;
+  navigateTo: (code: string, verified?: Verified) => Promise<void>;
   disableTime: () => void;
   clearOtp: () => void;
   textInputClear: () => void;
@@ -39,14 +39,19 @@ export function LoginFailed(props: Props) {
   const [wrongVisible, setWrongVisible] = useState(false);
   const isOver = countDownRetry <= 0;
 
-  async function check(code: string) {
+  /** The layer stays until the next screen is there: a code serves once. */
+  async function whileLoading(work: Promise<void>) {
     Keyboard.dismiss();
     setIsLoading(true);
-    const result = await loginCheck({ navigation }, params, phone, code).catch(() => null);
+    await work.catch(() => {});
     setIsLoading(false);
-    if (result?.kind === 'wrong') setWrongVisible(true);
-    if (result?.kind === 'verified') navigateTo(code, result.verified);
-    if (result?.kind === 'next') {
+  }
+
+  async function check(code: string) {
+    const result = await loginCheck({ navigation }, params, phone, code);
+    if (result.kind === 'wrong') setWrongVisible(true);
+    if (result.kind === 'verified') await navigateTo(code, result.verified);
+    if (result.kind === 'next') {
       props.clearClockCall();
       navigation.push(result.route, result.params);
       props.clearOtp();
@@ -54,10 +59,11 @@ export function LoginFailed(props: Props) {
   }
 
   function navigationFlowAfterDetectingOtp(code: string) {
+    if (isOver) return;
     const { screenType, partialDoctorAlreadySet, newDoctor, isStaffLogin } = params;
     const isKnown = screenType === 'patient' || screenType === 'doctor';
-    if (isKnown || partialDoctorAlreadySet || newDoctor || isStaffLogin) void check(code);
-    else navigateTo(code);
+    const isChecked = isKnown || partialDoctorAlreadySet || newDoctor || isStaffLogin;
+    void whileLoading(isChecked ? check(code) : navigateTo(code));
     props.disableTime();
   }
 

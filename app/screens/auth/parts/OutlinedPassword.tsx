@@ -10,10 +10,13 @@ interface Props {
   value: string;
   onChangeText: (text: string) => void;
   isTooShort: boolean;
+  /** The keyboard's own key goes on, too. */
+  onSubmit?: () => void;
 }
 
 /** The outlined password field of the older way in. */
-export function OutlinedPassword({ title, value, onChangeText, isTooShort }: Props) {
+export function OutlinedPassword(props: Props) {
+  const { title, value, onChangeText, isTooShort, onSubmit } = props;
   const [togglePassword, setTogglePassword] = useState(true);
   return (
     <View>
@@ -26,7 +29,11 @@ export function OutlinedPassword({ title, value, onChangeText, isTooShort }: Pro
         noAutoFocus
         titleActiveColor={palette.brownishGrey}
         textInputStyles={styles.input}
-        otherTextInputProps={{ secureTextEntry: togglePassword, autoCapitalize: 'none' }}
+        otherTextInputProps={{
+          secureTextEntry: togglePassword,
+          autoCapitalize: 'none',
+          onSubmitEditing: onSubmit,
+        }}
       />
       <TouchableImageWithContainer
         accessibilityLabel={togglePassword ? 'Show password' : 'Hide password'}

@@ -13,10 +13,13 @@ interface Props {
   /** For a screen reader, where the same placeholder stands in two fields. */
   label?: string;
   isNew?: boolean;
+  /** The keyboard's own key goes on, too. */
+  onSubmit?: () => void;
 }
 
 /** A password, hidden until its eye is pressed. */
-export function PasswordField({ ref, value, onChangeText, error, label, isNew = false }: Props) {
+export function PasswordField(props: Props) {
+  const { ref, value, onChangeText, error, label, isNew = false, onSubmit } = props;
   const [isVisible, setIsVisible] = useState(false);
   return (
     <TextInputWithLeftRightView
@@ -39,6 +42,8 @@ export function PasswordField({ ref, value, onChangeText, error, label, isNew = 
       textInputProps={{
         accessibilityLabel: label ?? 'Enter Password',
         autoCapitalize: 'none',
+        returnKeyType: onSubmit ? 'go' : 'done',
+        onSubmitEditing: onSubmit,
         autoCorrect: false,
         autoComplete: isNew ? 'new-password' : 'current-password',
         textContentType: isNew ? 'newPassword' : 'password',

@@ -30,7 +30,7 @@ interface Options {
  * older answer never shows over a newer one. Rows stay until others take their place.
  */
 export class AccountPages {
-  private state: Omit<PagesState, 'rows'> = { total: 0, isLoading: false, hasFailed: false };
+  private state: Omit<PagesState, 'rows'> = { total: 0, isLoading: true, hasFailed: false };
   private snapshot: PagesState;
   private nextPage = 1;
   private isAtEnd = false;

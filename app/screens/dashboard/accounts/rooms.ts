@@ -33,7 +33,8 @@ export class RoomChanges {
       if (answer.ok) open.agreed = room;
       if (open.count > 0) return;
       this.open.delete(doctor_id);
-      if (!answer.ok) this.show(doctor_id, open.agreed);
+      // Also after a success: the list may have been loaded just before it.
+      this.show(doctor_id, open.agreed);
     });
     return open.last;
   }

@@ -13,7 +13,7 @@ const SETTLE_MS = 100;
 /** On a phone new cards wait until the list that a finger has thrown comes to its end. */
 const REST_MS = 500;
 
-/** The rows outlive the tab, and the search empties them when it has changed accounts. */
+/** The search empties the rows when it is left: it may have changed some. */
 const inStore: RowPlace = {
   read: () => AppStore.getState().DoctorApptReducer.doctorAccounts,
   write: (rows) => AppStore.dispatch({ type: DOCTOR_ACCOUNT_LIST, payload: rows }),
@@ -51,9 +51,12 @@ export function useDayAccounts(isTablet: boolean) {
   useEffect(
     () => () => {
       clearTimeout(timer.current);
-      pages.stop();
+      // The next opening may be in another clinic.
+      pages.clear();
     },
     [pages],
   );
-  return { pages, state: { ...state, rows }, restart };
+  // The search has emptied the list and is about to have it loaded again.
+  const isAwaited = rows.length === 0 && state.total > 0 && !state.hasFailed;
+  return { pages, state: { ...state, rows, isLoading: state.isLoading || isAwaited }, restart };
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Badge } from '../../../components/Badge';
 import { DateBox } from '../../../components/DateBox';
 import { Fact } from '../../../components/Fact';
 import { Icon } from '../../../components/Icon';
@@ -52,6 +53,13 @@ function AffectedCard({ appointment }: { appointment: ReviewedAppointment }) {
           <Text variant="header">{appointment.patient_name}</Text>
           <Text>{appointment.phone_no}</Text>
         </Fact>
+        {isOff && (
+          <Badge
+            text="Cancelled"
+            color={palette.apptCancledBorderBG}
+            tint={palette.apptcancelledBG}
+          />
+        )}
       </View>
       <View style={styles.times}>
         <Fact caption="Old Date & Time" style={styles.fact}>

@@ -25,12 +25,13 @@ interface Props {
 /** One stretch of the doctor's day. Its times can be changed once it is selected. */
 export function MarkDelaySlotsView(props: Props) {
   const { schedule, number, isSelected, isLast, onSelect, onEdit } = props;
-  const [openChoice, setOpenChoice] = useState<'start' | 'end'>();
+  const [choiceAskedFor, setChoiceAskedFor] = useState<'start' | 'end'>();
+  const openChoice = isSelected ? choiceAskedFor : undefined;
   const errors = isSelected ? props.errors : noErrors;
   const choice = (name: 'start' | 'end') => ({
     isEditable: isSelected,
-    isChoiceOpen: isSelected && openChoice === name,
-    onChoice: (isOpen: boolean) => setOpenChoice(isOpen ? name : undefined),
+    isChoiceOpen: openChoice === name,
+    onChoice: (isOpen: boolean) => setChoiceAskedFor(isOpen ? name : undefined),
   });
   return (
     <View
@@ -47,7 +48,7 @@ export function MarkDelaySlotsView(props: Props) {
           aria-checked={isSelected}
           hitSlop={12}
           onPress={() => {
-            setOpenChoice(undefined);
+            setChoiceAskedFor(undefined);
             if (!isSelected) onSelect();
           }}
         >

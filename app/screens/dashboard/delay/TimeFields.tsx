@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Text } from '../../../components/Text';
 import { palette, typography } from '../../../core/theme';
@@ -24,17 +25,13 @@ interface Props extends Times {
 export function TimeFields(props: Props) {
   const { hour, minute, half, label, error, isEditable, isChoiceOpen, onChoice, onChange } = props;
   const field = (name: 'hour' | 'minute', value: string, limit: 13 | 60) => (
-    <TextInput
-      accessibilityLabel={`${label}, ${name}`}
+    <DigitField
+      label={`${label}, ${name}`}
       value={value}
-      editable={isEditable}
-      keyboardType="number-pad"
-      selectTextOnFocus
-      onChangeText={(text) => {
-        const accepted = acceptedDigits(text, limit);
-        if (accepted !== undefined) onChange({ [name]: accepted });
-      }}
-      style={[styles.input, !isEditable && styles.locked, error !== '' && styles.failed]}
+      limit={limit}
+      isEditable={isEditable}
+      hasFailed={error !== ''}
+      onChange={(text) => onChange({ [name]: text })}
     />
   );
   return (
@@ -62,6 +59,40 @@ export function TimeFields(props: Props) {
   );
 }
 
+interface DigitFieldProps {
+  label: string;
+  value: string;
+  limit: 13 | 60;
+  isEditable: boolean;
+  hasFailed: boolean;
+  onChange: (text: string) => void;
+}
+
+function DigitField({ label, value, limit, isEditable, hasFailed, onChange }: DigitFieldProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <TextInput
+      accessibilityLabel={label}
+      value={value}
+      editable={isEditable}
+      keyboardType="number-pad"
+      selectTextOnFocus
+      onFocus={() => setIsFocused(true)}
+      onBlur={() => setIsFocused(false)}
+      onChangeText={(text) => {
+        const accepted = acceptedDigits(text, limit);
+        if (accepted !== undefined) onChange(accepted);
+      }}
+      style={[
+        styles.input,
+        !isEditable && styles.locked,
+        isFocused && styles.focused,
+        hasFailed && styles.failed,
+      ]}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   input: {
@@ -77,7 +108,10 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: palette.black,
     textAlign: 'center',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
+  focused: { borderWidth: 2, borderColor: palette.primary },
   locked: { backgroundColor: palette.warmGrey9 },
   failed: { borderColor: palette.red2 },
   colon: { fontSize: 16, marginHorizontal: -4 },

@@ -69,6 +69,6 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 16 },
   tabletRow: { paddingHorizontal: 24 },
-  button: { flex: 1, height: 44 },
+  button: { flex: 1, height: 44, paddingHorizontal: 8 },
   label: { fontSize: 15 },
 });

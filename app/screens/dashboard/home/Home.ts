@@ -8,6 +8,8 @@ export interface HomeState {
   /** The stored login record. Until it is read nobody knows whose tabs to draw. */
   user?: UserRecord;
   isStaff: boolean;
+  /** Where the user acted last, until the clinics have come; nothing for those without one. */
+  lastClinicName?: string;
   /** A doctor whose onboarding is unfinished. */
   isFromDoctorOnboard: boolean;
   doctorProfileInfo: RouteParams;

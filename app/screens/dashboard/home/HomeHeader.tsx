@@ -7,7 +7,7 @@ import { Text } from '../../../components/Text';
 import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
 import { useAppSelector } from '../../../core/hooks';
 import { openRoute } from '../../../core/navigate';
-import { camalize, camelCaseName } from '../../../core/text';
+import { camalize, camelCaseName, isEmptyObject } from '../../../core/text';
 import { palette, typography } from '../../../core/theme';
 import { UserData } from '../../../core/userData';
 import { env } from '../../../services/settings';
@@ -23,8 +23,18 @@ interface Props {
 
 /** Who works here, or in which clinic. */
 export function HomeHeader({ home, state, onPressSearch, onProfileTap }: Props) {
-  const isSingleClinic = useAppSelector((root) => root.ClinicModuleReducer.isSingleClinic);
-  const { isStaff, isFromDoctorOnboard, doctorProfileInfo } = state;
+  const { isSingleClinic, allHospitals } = useAppSelector((root) => root.ClinicModuleReducer);
+  const { isStaff, isFromDoctorOnboard, doctorProfileInfo, lastClinicName } = state;
+  if (allHospitals.length === 0 && lastClinicName) {
+    return (
+      <View style={[styles.row, styles.clinic]}>
+        <Icon name="hospital-building" size={22} color={palette.white} />
+        <Text numberOfLines={1} style={styles.clinicName}>
+          {lastClinicName}
+        </Text>
+      </View>
+    );
+  }
   if (isFromDoctorOnboard || (isSingleClinic && !isStaff)) {
     return <IndividualDoctorHeader home={home} state={state} />;
   }
@@ -61,7 +71,8 @@ export function HomeHeader({ home, state, onPressSearch, onProfileTap }: Props) 
 /** A doctor with nothing but the own practice; a tap edits the profile. */
 function IndividualDoctorHeader({ home, state }: Pick<Props, 'home' | 'state'>) {
   const { doctorProfileInfo: profile, isFromDoctorOnboard } = state;
-  const { name, initials } = camelCaseName(profile);
+  // Until the profile has come, the login's own names do.
+  const { name, initials } = camelCaseName(isEmptyObject(profile) ? state.user : profile);
   const picture = profile.profile_picture_url;
   const edit = () =>
     openRoute(home.navigation, 'UpdateProfileScreen', {
@@ -108,7 +119,7 @@ function Names({ name, speciality }: { name: string; speciality?: string }) {
 }
 
 const styles = StyleSheet.create({
-  clinic: { backgroundColor: palette.primary },
+  clinic: { borderBottomWidth: 0, backgroundColor: palette.primary },
   row: {
     minHeight: 60,
     flexDirection: 'row',
@@ -119,6 +130,13 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: palette.whiteTwo,
     backgroundColor: palette.white,
+  },
+  clinicName: {
+    flex: 1,
+    fontSize: 17,
+    fontFamily: typography.secondary,
+    color: palette.white,
+    textTransform: 'capitalize',
   },
   pressed: { opacity: 0.7 },
   names: { flex: 1 },

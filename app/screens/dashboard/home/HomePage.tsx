@@ -1,6 +1,6 @@
-import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-list';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useCallback, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { noRows, type PageRows, PageRowsContext } from './pageRows';
 
 /** The end counts as near from about a screen before it. */
@@ -21,10 +21,6 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
   const newest = useRef(rows);
   newest.current = rows;
   const renderItem = useCallback(({ item }: { item: unknown }) => rows.render(item), [rows.render]);
-  const tellVisible = useCallback(({ viewableItems }: { viewableItems: ViewToken<unknown>[] }) => {
-    const last = viewableItems.at(-1)?.index;
-    if (typeof last === 'number') newest.current.onVisible?.(last);
-  }, []);
   return (
     <PageRowsContext.Provider value={setRows}>
       <FlashList
@@ -34,19 +30,24 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
         renderItem={renderItem}
         numColumns={rows.columns}
         ListHeaderComponent={head}
-        ListHeaderComponentStyle={{ zIndex: 1 }}
+        ListHeaderComponentStyle={styles.head}
         ListFooterComponent={rows.footer}
         onEndReached={() => newest.current.onEndNear?.()}
         onEndReachedThreshold={NEAR_SCREENS}
-        onViewableItemsChanged={tellVisible}
         onScroll={onScroll}
         refreshing={isRefreshing}
         onRefresh={onRefresh}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        // The last card stays clear of the menu button.
-        contentContainerStyle={{ paddingBottom: 100 }}
+        contentContainerStyle={styles.page}
       />
     </PageRowsContext.Provider>
   );
 }
+
+const styles = StyleSheet.create({
+  // Its lists open over the rows.
+  head: { zIndex: 1 },
+  // The last card stays clear of the menu button.
+  page: { paddingBottom: 100 },
+});

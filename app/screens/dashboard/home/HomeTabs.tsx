@@ -44,7 +44,7 @@ export function HomeTabs({ home, state, tabs, accounts, scrollToTop, refresh }: 
         containerStyle={state.isStaff && styles.square}
         subContainerStyle={isTablet && styles.tabletTabs}
         leftHeading={isFromDoctorOnboard ? `Webinars (${upcomingWebinars.length})` : 'Appointments'}
-        rightHeading={showsProfile(clinic) ? 'Doctor’s Info' : 'Doctor Accounts'}
+        rightHeading={showsProfile(clinic) ? "Doctor's Info" : 'Doctor Accounts'}
         onTabChanged={tabs.onTabChanged}
         onDropdownPress={tabs.setIsDropdownOpen}
       >

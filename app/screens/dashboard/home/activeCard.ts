@@ -13,6 +13,8 @@ const waiting = new WeakMap<Home, ReturnType<typeof setTimeout>>();
 
 /** Asks for the doctor's running or next consultation, once for a quick series of reasons to ask. */
 export function fetchActiveCardDetails(home: Home, doctorId = UserData.user_id): void {
+  // Staff have no card.
+  if (home.read().isStaff) return;
   const { isMyClinic, selectedClinic } = AppStore.getState().ClinicModuleReducer;
   const body = {
     doctor_id: doctorId,

@@ -1,6 +1,11 @@
 import { dateFormat } from '../../../core/dates';
 import { AppStore } from '../../../core/store';
-import { dayQuery, FETCH_DOCTOR_APPT_EVENT, type FetchOptions } from '../../appointments/query';
+import {
+  type DoctorApptQuery,
+  dayQuery,
+  FETCH_DOCTOR_APPT_EVENT,
+  type FetchOptions,
+} from '../../appointments/query';
 import type { ClinicModuleState } from '../slice';
 
 /** Doctors act for themselves in their own practice and as consultants; all others for those selected. */
@@ -16,12 +21,23 @@ export function hasDoctorsToShow({
 export const showsSomeDoctors = ({ selectedDoctors, allDoctorAccounts }: ClinicModuleState) =>
   selectedDoctors.length !== allDoctorAccounts.length;
 
-/** Asks for the selected day of the selected doctors. */
-export function fetchDay(options: FetchOptions = {}): void {
+/** The selected day of the selected doctors. */
+function selectedQuery(): DoctorApptQuery {
   const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
+  return dayQuery(ClinicModuleReducer, dateFormat(DoctorApptReducer.selectedDate));
+}
+
+/** Names the selection, to tell whether it is the one that was fetched. */
+export function selectionKey(): string {
+  const { appointment_date, clinic_id, doctor_ids } = selectedQuery();
+  return [appointment_date, clinic_id, ...doctor_ids].join();
+}
+
+export function fetchDay(options: FetchOptions = {}): void {
+  const { ClinicModuleReducer } = AppStore.getState();
   AppStore.dispatch({
     type: FETCH_DOCTOR_APPT_EVENT,
-    payload: dayQuery(ClinicModuleReducer, dateFormat(DoctorApptReducer.selectedDate)),
+    payload: selectedQuery(),
     params: { isFromSelectDocHeader: showsSomeDoctors(ClinicModuleReducer), ...options },
   } as any);
 }

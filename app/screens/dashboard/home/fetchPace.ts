@@ -2,22 +2,23 @@ const ARROW_MS = 200;
 const LOCK_MS = 1500;
 
 /**
- * Keeps quick changes of the day or of the doctors from asking for each of them. What changes while
- * the lock is up is fetched when it falls, so that the list always ends with the latest choice.
+ * Keeps quick changes of the day or of the doctors from asking for each of them. What was chosen
+ * while the lock was up is fetched when it falls: the list always ends with the latest choice.
  */
 export class FetchPace {
   private arrow: ReturnType<typeof setTimeout> | undefined;
   private lock: ReturnType<typeof setTimeout> | undefined;
-  private isBehind = false;
+  private fetched = '';
 
-  constructor(private readonly fetch: () => void) {}
+  constructor(
+    private readonly fetch: () => void,
+    /** Names what a fetch would ask for now. */
+    private readonly choice: () => string,
+  ) {}
 
   /** The day arrows are pressed in series: only the day on which they come to rest counts. */
   change(isFromArrow: boolean): void {
-    if (this.lock) {
-      this.isBehind = true;
-      return;
-    }
+    if (this.lock) return;
     clearTimeout(this.arrow);
     if (isFromArrow) this.arrow = setTimeout(() => this.run(), ARROW_MS);
     else this.run();
@@ -29,10 +30,10 @@ export class FetchPace {
   }
 
   private run(): void {
-    this.isBehind = false;
+    this.fetched = this.choice();
     this.lock = setTimeout(() => {
       this.lock = undefined;
-      if (this.isBehind) this.run();
+      if (this.choice() !== this.fetched) this.run();
     }, LOCK_MS);
     this.fetch();
   }

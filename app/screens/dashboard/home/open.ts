@@ -3,10 +3,12 @@ import { ASYNC_STORAGE_CONSTANTS } from '../../../core/constants';
 import { AppEventBus } from '../../../core/eventBus';
 import { launchURLData } from '../../../core/launchUrl';
 import { kLogout } from '../../../core/logout';
-import { persistentStore } from '../../../core/storage';
+import { persistentStore, readJson } from '../../../core/storage';
 import { AppStore } from '../../../core/store';
-import { setUserData, type UserRecord } from '../../../core/userData';
-import { SET_IS_STAFF } from '../slice';
+import { actingUserId, setUserData, type UserRecord } from '../../../core/userData';
+import { RESET_MED } from '../../updates/slice';
+import { CLINIC_MODULE_PERSISTER } from '../persistSelection';
+import { type ClinicModuleState, SET_IS_STAFF } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import type { Home } from './Home';
 import { checkInstantConsultationAndNavigate, deepLinkRedirection } from './pendingLinks';
@@ -26,7 +28,7 @@ const RATING_MS = 100;
 
 /** Everything that a home starts when it opens. */
 export function openHome(home: Home): void {
-  AppStore.dispatch({ type: 'RESET_MED' });
+  AppStore.dispatch({ type: RESET_MED });
   AppEventBus.removeAllListeners(PrescriptionFieldFocus);
   void apiCallForceUpdate();
   const role = launchURLData[3];
@@ -55,6 +57,7 @@ async function readUser(): Promise<UserRecord | undefined> {
 function enter(home: Home, user: UserRecord, openedInOwnPractice: boolean): void {
   const isStaff = user.user_type?.toLowerCase() === 'staff';
   home.set({ user, isStaff });
+  void recallClinic(home);
   home.later(LINK_MS, () => deepLinkRedirection(home));
   void fetchDoctorInfoUserData(home, user.user_id, true);
   AppStore.dispatch({ type: SET_IS_STAFF, payload: isStaff });
@@ -69,4 +72,16 @@ function enter(home: Home, user: UserRecord, openedInOwnPractice: boolean): void
   if (isStaff) return;
   fetchActiveCardDetails(home, user.user_id);
   if (openedInOwnPractice) void lastRatingInfo(home);
+}
+
+/** Spares the user a look at another header until the clinics have come. */
+async function recallClinic(home: Home): Promise<void> {
+  const last = await readJson<ClinicModuleState>(CLINIC_MODULE_PERSISTER);
+  if (!last || last.isSingleClinic || last.previousUser !== actingUserId()) return;
+  const { isMyClinic, personal_clinic_details, selectedClinic } = last;
+  home.set({
+    lastClinicName: isMyClinic
+      ? personal_clinic_details.doctor_clinic_name
+      : selectedClinic.clinic_name,
+  });
 }

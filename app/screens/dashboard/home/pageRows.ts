@@ -13,8 +13,6 @@ export interface PageRows<Item = any> {
   footer?: ReactElement | null;
   /** The end is less than about a screen away. */
   onEndNear?: () => void;
-  /** The place of the last row on the screen. */
-  onVisible?: (lastIndex: number) => void;
 }
 
 export const noRows: PageRows = { items: [], keyOf: String, render: () => null as never };

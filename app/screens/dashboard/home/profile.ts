@@ -5,6 +5,7 @@ import { actingUserId, setUserData, UserData, type UserRecord } from '../../../c
 import { parseDoctorProfileObj } from '../../../services/parsers';
 import { fetchDoctorMyProfile, getMyProfileRev1 } from '../../../services/practice';
 import { muSpecialityMapping } from '../../../services/updates';
+import { SET_DOCTORS_SPECIALITY } from '../../updates/slice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
 import { fetchWebinars, offersWebinars } from './webinars';
@@ -88,7 +89,7 @@ export async function fetchMedUpdatesSpeciality(): Promise<void> {
   const answer = await askForUser(muSpecialityMapping);
   if (!answer.ok) return;
   const speciality = answer.reply.data?.[0] ?? everySpeciality;
-  AppStore.dispatch({ type: 'SET_DOCTORS_SPECIALITY', payload: speciality });
+  AppStore.dispatch({ type: SET_DOCTORS_SPECIALITY, payload: speciality });
   addToUser({ medUpdatesSpecialization: speciality });
 }
 

@@ -9,7 +9,7 @@ import {
   SET_SELECTED_FILTERS,
 } from '../../appointments/slice';
 import { fetchActiveCardDetails } from './activeCard';
-import { fetchDay, hasDoctorsToShow, showsSomeDoctors } from './fetchDay';
+import { fetchDay, hasDoctorsToShow, selectionKey, showsSomeDoctors } from './fetchDay';
 import { FetchPace } from './fetchPace';
 import type { Home } from './Home';
 import { fetchMarkDelayProcedure } from './vacation';
@@ -20,7 +20,7 @@ const everyDoctor = { index: 0, value: 1 };
 export function useDayFetch(): void {
   const clinic = useAppSelector((state) => state.ClinicModuleReducer);
   const selectedDate = useAppSelector((state) => state.DoctorApptReducer.selectedDate);
-  const [pace] = useState(() => new FetchPace(fetchDay));
+  const [pace] = useState(() => new FetchPace(fetchDay, selectionKey));
   useEffect(() => () => pace.stop(), [pace]);
 
   useOnChange([clinic.allDoctorAccounts, clinic.selectedDoctors], () => {
@@ -50,7 +50,8 @@ export function useSelectionLoads(home: Home): void {
     dispatch({ type: QUEUE_SET_SELECTED_DOCTOR, payload: everyDoctor });
     dispatch({ type: SET_SELECTED_FILTERS, payload: { selectedDocs: everyDoctor } });
   });
-  useOnChange([list.filtered_list], () => fetchActiveCardDetails(home));
+  // Each answer may be about the running consultation, whether or not the list shows it.
+  useOnChange([list.filtered_list, list.doctor_appointments], () => fetchActiveCardDetails(home));
 }
 
 /** The loader while the list is fetched; a pull shows its own. Returns what a pull starts. */

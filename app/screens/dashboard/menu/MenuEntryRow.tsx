@@ -29,7 +29,7 @@ export function MenuEntryRow({ entry, isCurrent, isLast, onPress }: Props) {
     <Pressable
       accessibilityRole="menuitem"
       accessibilityLabel={shownTitle}
-      accessibilityState={{ disabled: isDisabled, selected: isCurrent }}
+      aria-selected={isCurrent}
       disabled={isDisabled}
       style={({ pressed }) => [styles.row, line, pressed && styles.pressed]}
       onPress={onPress}

@@ -28,7 +28,7 @@ export function ClinicEntry(props: Props) {
       <Pressable
         accessibilityRole="radio"
         accessibilityLabel={[name, place].filter(Boolean).join(', ')}
-        accessibilityState={{ checked: isSelected }}
+        aria-checked={isSelected}
         style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
         onPress={onPress}
       >

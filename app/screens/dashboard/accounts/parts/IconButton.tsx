@@ -17,8 +17,8 @@ export function IconButton({ icon, label, onPress, size = 22, isMarked = false }
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={6}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      hitSlop={8}
+      style={({ pressed }) => [styles.button, { width: size + 8 }, pressed && styles.pressed]}
       onPress={onPress}
     >
       <Icon name={icon} size={size} />
@@ -28,7 +28,7 @@ export function IconButton({ icon, label, onPress, size = 22, isMarked = false }
 }
 
 const styles = StyleSheet.create({
-  button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  button: { height: 32, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   dot: {
     position: 'absolute',

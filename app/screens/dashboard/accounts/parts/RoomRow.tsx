@@ -69,7 +69,8 @@ const styles = StyleSheet.create({
     paddingRight: 4,
     borderWidth: 1,
     borderRadius: 5,
-    borderColor: palette.warmGrey12,
+    // It has the focus from the start.
+    borderColor: palette.primary,
   },
   input: {
     flex: 1,
@@ -80,6 +81,8 @@ const styles = StyleSheet.create({
     fontFamily: typography.primary,
     fontSize: 14,
     color: palette.black,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   line: { width: 1, height: 20, backgroundColor: palette.whiteTwo },
 });

@@ -1,0 +1,133 @@
+/** @jest-environment node */
+import { testBackend } from '../../../backend/testClient';
+import { Snackbar } from '../../core/snackbar';
+import { AppStore } from '../../core/store';
+import { setToastRef } from '../../core/toast';
+import { setUserData, type UserRecord } from '../../core/userData';
+import { setAuthHeader } from '../../services/headers';
+import { env } from '../../services/settings';
+import { getFileObj } from './fileRecord';
+import { countFile, uploadCounted, uploadErrorText, uploadPreviewed } from './upload';
+
+jest.mock('../../platform/formFile', () => ({
+  formFile: async ({ name, type }: { name: string; type: string }) =>
+    new File(['content'], name, { type }),
+}));
+
+const { backend, practice, tokenOf } = testBackend();
+const FORM = 'POST user/get-signed-url';
+const PRESCRIPTION = 'POST doctor/upload-manual-prescription-rev1';
+const DOCUMENT = 'POST patient/upload-document-rev1';
+
+const staff: UserRecord = { user_type: 'Staff', user_id: '2001', staff_id: '5001' };
+const patient: UserRecord = { user_type: 'patient', user_id: '4001' };
+const scan = getFileObj({ name: 'scan.pdf', size: 262_144, type: 'application/pdf', uri: 'x' });
+
+const messages: string[] = [];
+const toast = (text: string) => void messages.push(text);
+const running = () => AppStore.getState().UploadFileReducer.count;
+
+/** What the user reads in the end. */
+async function message(): Promise<string> {
+  for (;;) {
+    const text = messages[0] ?? Snackbar.current()?.text;
+    if (text) return text;
+    await new Promise((next) => setTimeout(next, 10));
+  }
+}
+
+async function enter(user: UserRecord) {
+  setUserData(user);
+  setAuthHeader(
+    user === staff ? await tokenOf('9876500011', 'staff') : await tokenOf('9845023817', 'patient'),
+  );
+  return practice.records.appointments.find(
+    ({ doctor_id, clinic_id, patient_account_id, documents }) =>
+      doctor_id === '2001' &&
+      clinic_id === '' &&
+      patient_account_id === '40011' &&
+      documents.length === 0,
+  )!;
+}
+
+beforeAll(() => setToastRef({ show: toast }));
+beforeEach(() => {
+  env.apiPath = `${backend.url}/api/main/`;
+  messages.length = 0;
+  Snackbar.dismiss();
+});
+afterAll(() => {
+  Snackbar.dismiss();
+  setToastRef(null);
+});
+
+it('files a prescription that staff upload in the name of the doctor', async () => {
+  const visit = await enter(staff);
+  countFile();
+  const context = { appointmentId: visit.id, isDoctor: true, doctorId: '2001' };
+  await uploadCounted(scan, context, { say: toast });
+  expect(running()).toBe(0);
+  expect(await message()).toBe('Prescription Uploaded Successfully');
+  const bodies = practice.journal.calls.slice(-2).map(({ operation, body }) => [operation, body]);
+  expect(bodies).toMatchObject([
+    [FORM, { file_size: '0.25', user_type: 'staff', use_case: 'upload-prescription-rev1' }],
+    [
+      PRESCRIPTION,
+      { user_id: '5001', user_type: '4', doctor_id: '2001', prescription_status: 'created' },
+    ],
+  ]);
+  expect(visit.documents).toHaveLength(1);
+});
+
+const refusal = (statusCode: number) => ({ reply: { statusCode, message: 'The visit is closed' } });
+const FAILED = 'Error uploading file';
+
+test.each([
+  ['the form is refused', staff, { operation: FORM, ...refusal(400) }, 'The visit is closed'],
+  ['the form is refused without a word', staff, { operation: FORM, reply: {} }, FAILED],
+  ['the line drops', staff, { operation: FORM, drop: true }, FAILED],
+  [
+    'a prescription gets 204',
+    staff,
+    { operation: PRESCRIPTION, ...refusal(204) },
+    'The visit is closed',
+  ],
+  ['filing it fails', staff, { operation: PRESCRIPTION, http: 500 }, FAILED],
+  [
+    'a document gets 204',
+    patient,
+    { operation: DOCUMENT, ...refusal(204) },
+    'File Uploaded Successfully',
+  ],
+  [
+    'a document is refused',
+    patient,
+    { operation: DOCUMENT, ...refusal(400) },
+    'The visit is closed',
+  ],
+])('%s: it is said, and the file counted off once', async (_name, user, fault, text) => {
+  const visit = await enter(user);
+  const context = { appointmentId: visit.id, isDoctor: user === staff };
+  for (const upload of ['drawer', 'viewer']) {
+    practice.faults.add({ ...fault, times: 1 });
+    messages.length = 0;
+    Snackbar.dismiss();
+    if (upload === 'viewer') await uploadPreviewed(scan, context);
+    else {
+      countFile();
+      await uploadCounted(scan, context, { say: toast });
+    }
+    expect(running()).toBe(0);
+    expect(await message()).toBe(text);
+  }
+  expect(visit.documents).toEqual([]);
+});
+
+test.each([
+  ['[AxiosError: Network Error]', 'Error uploading file: Network Error'],
+  ['Too many requests', 'Error uploading file: Too many requests'],
+  ['', 'Error uploading file'],
+])('of the storage failure "%s" the user reads "%s"', (message, text) => {
+  expect(uploadErrorText(message)).toBe(text);
+  expect(uploadErrorText({ message })).toBe(text);
+});

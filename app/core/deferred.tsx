@@ -1,0 +1,59 @@
+import { type ComponentProps, type ComponentType, useEffect, useReducer, useState } from 'react';
+import { showSnackBar } from './snackbar';
+import { palette } from './theme';
+
+type AnyComponent = ComponentType<any>;
+
+interface Placeholders {
+  /** Drawn until the code has come; nothing when absent. */
+  Waiting?: ComponentType;
+  /** Drawn when it can't be had; a message says so when absent. */
+  Failed?: ComponentType<{ retry: () => void }>;
+}
+
+/**
+ * A component whose file is loaded when it is first drawn. From then on it is there at once: no
+ * placeholder flashes, and the toolkit holds nothing back for the sake of one.
+ */
+export function deferred<Module, Name extends keyof Module>(
+  load: () => Promise<Module>,
+  name: Name,
+  { Waiting, Failed }: Placeholders = {},
+): ComponentType<Module[Name] extends AnyComponent ? ComponentProps<Module[Name]> : never> {
+  let loaded: AnyComponent | undefined;
+  const fetch = async () => {
+    loaded ??= (await load())[name] as AnyComponent;
+  };
+
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each file, at its top
+  return function Deferred(props) {
+    const [, redraw] = useReducer((count: number) => count + 1, 0);
+    const [attempt, setAttempt] = useState(0);
+    const [hasFailed, setHasFailed] = useState(false);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads anew
+    useEffect(() => {
+      if (loaded) return;
+      let isMounted = true;
+      fetch().then(
+        () => isMounted && redraw(),
+        () => {
+          if (!isMounted) return;
+          setHasFailed(true);
+          if (!Failed) showSnackBar('Something is wrong with network', palette.lightRed);
+        },
+      );
+      return () => {
+        isMounted = false;
+      };
+    }, [attempt]);
+
+    const Component = loaded;
+    if (Component) return <Component {...props} />;
+    if (!hasFailed) return Waiting ? <Waiting /> : null;
+    const retry = () => {
+      setHasFailed(false);
+      setAttempt(attempt + 1);
+    };
+    return Failed ? <Failed retry={retry} /> : null;
+  };
+}

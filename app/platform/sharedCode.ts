@@ -1,0 +1,4 @@
+import type { SharedCode } from './sharedCode.types';
+
+/** On a phone all code lies in one file. */
+export const fetchSharedCodeLate: SharedCode['fetchSharedCodeLate'] = () => {};

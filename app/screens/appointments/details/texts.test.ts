@@ -1,0 +1,56 @@
+import { type JourneyEntry, journeySteps } from './journey';
+import { capitalWords, getPaymentMethods, purposeText } from './texts';
+
+const cash = { appointment_type: 'in-clinic', payment_method: 'Cash', all_payment_mode: '' };
+
+it.each([
+  [{ ...cash, appointment_type: 'Online' }, 'confirmed', 'Online via NVR'],
+  [cash, 'Confirmed', 'Pay at clinic'],
+  [cash, 'completed', 'Paid at Clinic - Cash'],
+  [
+    { ...cash, all_payment_mode: 'Online, Cash' },
+    'completed',
+    'Online via NVR, Paid at Clinic - Cash',
+  ],
+  [{ ...cash, all_payment_mode: 'Card, UPI, Card' }, 'completed', 'Paid at Clinic - Card, UPI'],
+  [{ ...cash, all_payment_mode: 'Paid at Clinic - UPI' }, 'completed', 'Paid at Clinic - UPI'],
+  [{ ...cash, payment_method: ' ' }, 'confirmed', '_'],
+])('says of %j, when %s: %s', (record, appointment_status, text) => {
+  expect(getPaymentMethods(record, { appointment_status })).toBe(text);
+});
+
+it('cuts a purpose after 15 characters, and names words as names', () => {
+  expect(['Knee pain since', 'Knee pain since May', ' '].map(purposeText)).toEqual([
+    'Knee pain since',
+    'Knee pain since...',
+    '- ',
+  ]);
+  expect(capitalWords("in-clinic :parkinson's test")).toBe("In-Clinic :Parkinson's Test");
+});
+
+it('tells of a move whence it went, whatever happened between', () => {
+  const entry = (action_name: string, rescheduled_slot_date_time = ''): JourneyEntry => ({
+    action_time: '2026-03-09 18:42:10',
+    action_name,
+    action_taken_by: 'meena Pillai',
+    rescheduled_slot_date_time,
+  });
+  const steps = journeySteps([
+    entry('appointment booked'),
+    entry('appointment rescheduled', '2026-03-11 09:00:00'),
+    entry('reminder shared'),
+    entry('appointment rescheduled', '2026-03-12 10:30:00'),
+  ]);
+  expect(steps.map(({ to, from }) => [to, from])).toEqual([
+    [undefined, undefined],
+    ['Mar 11, 2026 09:00 AM', ''],
+    [undefined, undefined],
+    ['Mar 12, 2026 10:30 AM', 'Mar 11, 2026 09:00 AM'],
+  ]);
+  expect(steps[2]).toMatchObject({
+    time: 'Mar 9, 2026 06:42 PM',
+    action: 'Reminder Shared',
+    by: '(By Meena Pillai)',
+    isShared: true,
+  });
+});

@@ -1,0 +1,48 @@
+import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '../../../core/dates';
+import { getTime } from '../../../core/times';
+import type { Raw } from '../../../services/recordParser';
+
+const PURPOSE_LENGTH = 15;
+
+const lower = (value: unknown) => String(value ?? '').toLowerCase();
+const isBlank = (value: unknown) => String(value ?? '').trim() === '';
+
+/** Every word with a capital, also after a dash or a bracket. */
+export const capitalWords = (text: unknown): string =>
+  String(text ?? '').replace(/(^|[^\w'’])([a-z])/g, (match) => match.toUpperCase());
+
+/** "2026-03-05 09:30:00" as "Mar 5, 2026 09:30 AM": as written, without conversion. */
+export function momentText(text: string | null | undefined): string {
+  const [date, time] = (text ?? '').trim().split(/[ T]/);
+  const day = getDateObjFromDateString(date);
+  return day ? `${getFormattedDateLocalMMMDDYYYY(day)} ${getTime(time)}`.trim() : '';
+}
+
+export function purposeText(purpose: string): string {
+  if (isBlank(purpose)) return '- ';
+  return purpose.length > PURPOSE_LENGTH ? `${purpose.slice(0, PURPOSE_LENGTH)}...` : purpose;
+}
+
+const stillToCome = /^(confirmed|upcoming)$|rescheduled/;
+/** Lists of payments that say no more than the way of paying chosen at the booking. */
+const emptyLists = ['', ', Cash', 'cash'];
+
+/** How the appointment is or was paid. Whether it is still to come, the caller's own record knows. */
+export function getPaymentMethods(record: Raw, appointment: Raw): string {
+  const { payment_method, inclinic_payment_mode, all_payment_mode } = record;
+  if (isBlank(payment_method) && isBlank(inclinic_payment_mode)) return '_';
+  if (lower(record.appointment_type) === 'online') return 'Online via NVR';
+
+  const list = emptyLists.includes(all_payment_mode ?? '') ? payment_method : all_payment_mode;
+  const [first, ...others] = [...new Set(String(list || inclinic_payment_mode).split(', '))];
+  const atClinic = (modes: string[]) =>
+    `${lower(modes[0]).includes('paid at clinic') ? '' : 'Paid at Clinic - '}${modes.join(', ')}`;
+
+  if (lower(first).includes('online')) {
+    return others[0] ? `Online via NVR, ${atClinic(others)}` : 'Online via NVR';
+  }
+  const isOpen =
+    stillToCome.test(lower(appointment.appointment_status)) &&
+    lower(payment_method).includes('cash');
+  return isOpen ? 'Pay at clinic' : atClinic([first, ...others]);
+}

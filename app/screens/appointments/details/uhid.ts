@@ -1,0 +1,21 @@
+import type { Raw } from '../../../services/recordParser';
+
+/** The clinic's number of the patient. */
+
+const plainUhid = (uhid: unknown) =>
+  String(uhid ?? '')
+    .trim()
+    .toLowerCase();
+
+/** The system's own numbers stay as they are. */
+export const isUhidEditable = (details: Raw): boolean =>
+  details.manual_uhid === 'True' || !details.formatted_uhid;
+
+/** A number that somebody else may have already. */
+export function isNewUhid(details: Raw, uhid: string | undefined): boolean {
+  const typed = plainUhid(uhid);
+  return isUhidEditable(details) && typed !== '' && typed !== plainUhid(details.formatted_uhid);
+}
+
+export const isUhidTaken = (existing: Raw[] | null | undefined, uhid: string | undefined) =>
+  (existing ?? []).some(({ formatted_uhid }) => plainUhid(formatted_uhid) === plainUhid(uhid));

@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { ask } from '../../../core/ask';
+import { useAppSelector } from '../../../core/hooks';
+import { updateViewDetails } from '../../../services/appointments';
+import { getPatientUhidList } from '../../../services/practice';
+import type { Raw } from '../../../services/recordParser';
+import { formOf, type PatientForm, saveData, savedDetails } from './patientForm';
+import { isNewUhid, isUhidTaken } from './uhid';
+import { idOf } from './useDetails';
+import { usePincode } from './usePincode';
+import { INVALID_PINCODE, validateInput } from './validateInput';
+
+interface Options {
+  details: Raw;
+  appointment: Raw;
+  say: (message: string) => void;
+  onSaved: (details: Raw, message: string) => void;
+}
+
+/** The form of loaded details, and its way to the backend. A refused save leaves it as it is. */
+export function usePatientForm({ details, appointment, say, onSaved }: Options) {
+  const clinic_id = useAppSelector((state) => state.ClinicModuleReducer.selectedClinic?.clinic_id);
+  const [form, setForm] = useState(() => formOf(details, appointment));
+  const newest = useRef(form);
+  const change = (changes: Partial<PatientForm>) => {
+    newest.current = { ...newest.current, ...changes };
+    setForm(newest.current);
+  };
+  const pincode = usePincode(change, say);
+  const isSaving = useRef(false);
+
+  /** Whether the clinic knows somebody else by the typed number; nothing if it didn't say. */
+  const hitGetPatientUhidList = async (): Promise<boolean | undefined> => {
+    const { editedUHID } = newest.current;
+    if (!isNewUhid(details, editedUHID)) return false;
+    const answer = await ask(() => getPatientUhidList({ clinic_id }), {
+      loader: 'busy',
+      say: false,
+    });
+    if (answer.ok) return isUhidTaken(answer.reply.existing_patient_uhids, editedUHID);
+    say(answer.message);
+    return undefined;
+  };
+
+  const fetchPurposeOfAppointment = async () => {
+    const isValidPincode = await pincode.isValidPincode();
+    const uhidAlreadyExists = await hitGetPatientUhidList();
+    if (uhidAlreadyExists === undefined) return;
+    const typed = newest.current;
+    const refusal = validateInput(typed, {
+      isValidPincode,
+      uhidAlreadyExists,
+      loadedEmail: details.email ?? '',
+    });
+    if (refusal) {
+      if (refusal === INVALID_PINCODE) pincode.refuse();
+      say(refusal);
+      return;
+    }
+    const data = saveData(typed, new Date());
+    const answer = await ask(() => updateViewDetails({ appointment_id: idOf(appointment), data }), {
+      loader: 'busy',
+      say: false,
+    });
+    if (answer.ok) onSaved(savedDetails(details, typed, data), answer.message);
+    else say(answer.message);
+  };
+
+  const save = async () => {
+    if (isSaving.current) return;
+    isSaving.current = true;
+    Keyboard.dismiss();
+    await fetchPurposeOfAppointment();
+    isSaving.current = false;
+  };
+
+  return { form, change, changePincode: pincode.changePincode, save };
+}

@@ -1,0 +1,61 @@
+import { getDateObjFromDateString, getDDMMYYY } from '../../../core/dates';
+import { getTime } from '../../../core/times';
+import type { UserRecord } from '../../../core/userData';
+import type { Raw } from '../../../services/recordParser';
+import type { ClinicModuleState } from '../../dashboard/slice';
+
+type Clinic = Pick<
+  ClinicModuleState,
+  'isAdminDoctor' | 'isConsultant' | 'isMyClinic' | 'selectedClinic'
+>;
+
+const isStaff = (user: UserRecord) => user.user_type?.toLowerCase() === 'staff';
+
+/** Whose appointment is moved: those who run a clinic act for its doctors. */
+export const movedDoctorId = (appointment: Raw, user: UserRecord, { isAdminDoctor }: Clinic) =>
+  isStaff(user) || isAdminDoctor ? appointment.doctor_id : user.user_id;
+
+export const actsForClinic = (user: UserRecord, clinic: Clinic): boolean =>
+  clinic.isAdminDoctor || clinic.isConsultant || (isStaff(user) && !clinic.isMyClinic);
+
+/** Asks for the next free slot, or with `isConfirmed` takes it. */
+export function autoRescheduleBody(
+  appointment: Raw,
+  user: UserRecord,
+  clinic: Clinic,
+  isConfirmed: boolean,
+) {
+  return {
+    appointment_id: appointment.id || appointment.appointment_id,
+    appointment_date: appointment.appointment_date,
+    doctor_id: movedDoctorId(appointment, user, clinic),
+    ...(user.staff_id && { staff_id: user.staff_id }),
+    ...(isConfirmed && { is_confirm: true }),
+    ...(actsForClinic(user, clinic) && { clinic_id: clinic.selectedClinic.clinic_id }),
+  };
+}
+
+/** What the slot-picking screen is opened with. */
+export const slotScreenParams = (appointment: Raw, user: UserRecord, clinic: Clinic) => ({
+  doctorId: movedDoctorId(appointment, user, clinic),
+  isDoctor: true,
+  patientName: appointment.patient_name,
+  appointment,
+  consultation_type: appointment.appointment_consultation_type ?? appointment.consultation_type_id,
+  procedure_id: appointment.procedure_id,
+});
+
+/** "09:30 AM on 5 Mar 2026?", the end of a question. */
+export function proposalText({ date, time }: Raw): string {
+  const day = getDateObjFromDateString(String(date ?? '').split(' ')[0]);
+  return `${getTime(time)} on ${getDDMMYYY(day)}?`;
+}
+
+/** "5 Mar, 2026, 09:30 AM - 09:45 AM" */
+export function presentSlotText(appointment: Raw): string {
+  const day = getDateObjFromDateString(appointment.appointment_date);
+  const [date, month, year] = getDDMMYYY(day).split(' ');
+  const start = appointment.appointment_start_time || appointment.start_time;
+  const end = appointment.appointment_end_time || appointment.end_time;
+  return `${date} ${month}, ${year}, ${getTime(start)} - ${getTime(end)}`;
+}

@@ -1,0 +1,71 @@
+import { accountActions } from './accountMenu';
+import { dayLabel, getText, mayBeDelayed } from './availability';
+import { getParsedSelectedDoctors, isInRoom, shownName } from './doctorAccount';
+
+const row = {
+  doctor_id: '2001',
+  account_type: 0,
+  doctor_prefix_name: 'Dr',
+  doctor_first_name: 'Ananya',
+  doctor_middle_name: '',
+  doctor_last_name: 'Iyer',
+  doctor_profile_picture_url: ['ananya.png', 'older.png'],
+  start_time: '09:00:00',
+  end_time: '13:30:00',
+  on_vacation: 'False',
+  room_status: 'IN',
+  settings: [{ consultation_type: 5, fees: 700 }],
+};
+const account = (changes: object = {}) => getParsedSelectedDoctors([{ ...row, ...changes }])[0];
+
+test('a row of the reply becomes an account', () => {
+  expect(account()).toMatchObject({
+    ...row,
+    dr_name: 'Dr. Ananya  Iyer',
+    dr_first_name: 'Ananya',
+    profile_picture_url: 'ananya.png',
+    availability_slot_today: '09:00:00 - 13:30:00',
+    fee: row.settings,
+    on_vacation: false,
+    date_selected_on_vacation: false,
+  });
+  expect(shownName(account().dr_name)).toBe('Dr. Ananya Iyer');
+  expect(isInRoom(account())).toBe(true);
+  expect(account({ on_vacation: 't' }).date_selected_on_vacation).toBe(true);
+  expect(account({ on_vacation: 1, date_selected_on_vacation: 'False' })).toMatchObject({
+    on_vacation: true,
+    date_selected_on_vacation: false,
+  });
+  expect(account({ doctor_profile_picture_url: undefined }).profile_picture_url).toBe('');
+});
+
+const now = new Date(2026, 2, 12, 15, 0);
+const midnight = new Date(2026, 2, 12);
+const yesterday = new Date(2026, 2, 11, 23, 59);
+
+test.each([
+  [{}, midnight, '09:00 AM - 01:30 PM', true],
+  [{}, yesterday, '09:00 AM - 01:30 PM', false],
+  [{ on_vacation: 'True' }, now, 'On Vacation', false],
+  [{ start_time: '', end_time: '' }, now, 'No Slots Available', false],
+])('availability of %j', (changes, day, text, canBeLate) => {
+  expect(getText(account(changes))).toBe(text);
+  expect(mayBeDelayed(account(changes), day, now)).toBe(canBeLate);
+});
+
+test.each([
+  [{}, 'today'],
+  [now, 'today'],
+  // Before 05:30 the day is another one in UTC.
+  [new Date(2026, 4, 7, 1, 0), 'May 07, 2026'],
+])('the label of the day %s', (date, label) => expect(dayLabel(date, now)).toBe(label));
+
+test.each([
+  ['own account of a doctor', '2001', false, 4],
+  ['another account', '2002', false, 3],
+  ['staff, whose user id is that of their doctor', '2001', true, 2],
+])('the menu: %s', (_, user_id, isStaff, count) => {
+  const names = accountActions(account(), { user_id }, isStaff).map(({ name }) => name);
+  const all = ['Doctor’s Info', 'View Details', 'Share Link', 'Update Profile'];
+  expect(names).toEqual(isStaff ? all.slice(1, 3) : all.slice(-count));
+});

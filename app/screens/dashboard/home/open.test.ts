@@ -1,0 +1,143 @@
+import { createBackend } from '../../../../backend/server';
+import { clearStorage, persistentStore } from '../../../core/storage';
+import { AppStore } from '../../../core/store';
+import { setUserData, UserData } from '../../../core/userData';
+import { setAuthHeader } from '../../../services/headers';
+import { env } from '../../../services/settings';
+import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from '../../appointments/slice';
+import { RESET_CLINIC_REDUCER } from '../slice';
+import { fetchActiveCardDetails } from './activeCard';
+import { Home, type HomeState } from './Home';
+import { openHome } from './open';
+import { fetchMarkDelayProcedure } from './vacation';
+
+const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Ananya Iyer' };
+/** Works for a clinic, not for a doctor. */
+const SURESH = { user_id: '2001', staff_id: '5002', user_type: 'staff', full_name: '' };
+const PROFILE = 'POST doctor/get-doctor-profile';
+
+const backend = createBackend({ port: 0 });
+const { practice } = backend;
+const navigation = { navigate: jest.fn() } as never;
+const clinic = () => AppStore.getState().ClinicModuleReducer;
+const callsOf = (operation: string) =>
+  practice.journal.calls.filter((call) => call.operation === operation).length;
+
+/** Waits until the home knows what a test is about. */
+async function until(home: Home, isReady: (state: HomeState) => boolean): Promise<HomeState> {
+  while (!isReady(home.read())) await new Promise((next) => setTimeout(next, 5));
+  return home.read();
+}
+
+async function open(user: { user_id: string; staff_id?: string; user_type: string }) {
+  const role = user.user_type as 'doctor' | 'staff';
+  const id = user.staff_id ?? user.user_id;
+  setAuthHeader(practice.signIn.openSession({ role, id, name: 'Somebody' }));
+  await persistentStore.setItem('userData', JSON.stringify(user));
+  const home = new Home(navigation);
+  openHome(home);
+  return home;
+}
+
+beforeAll(async () => {
+  Object.assign(globalThis, {
+    WebSocket: class {
+      close = () => {};
+    },
+  });
+  await backend.start();
+  env.apiPath = `${backend.url}/api/main/`;
+  env.muApiPath = `${backend.url}/api/updates/`;
+  env.playStoreLookup = `${backend.url}/pages/play-store-lookup`;
+  env.appStoreLookup = `${backend.url}/pages/app-store-lookup`;
+});
+afterAll(() => backend.stop());
+
+beforeEach(async () => {
+  practice.reset({ busyDay: 5, largeClinic: 5 });
+  clearStorage();
+  await persistentStore.clear();
+  AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
+  AppStore.dispatch({ type: RESET_APPOINTMENTS });
+  setUserData({});
+});
+
+it('adds the profile to the user once, and finds it in the cache the next time', async () => {
+  const home = await open(ANANYA);
+  const { doctorProfileInfo } = await until(home, ({ context }) => context === 'known');
+  expect(doctorProfileInfo).toMatchObject({ first_name: 'Ananya', is_partial_doctor: 'False' });
+  expect(await persistentStore.getItem('isFromDoctorOnboard')).toBe('false');
+  while (!UserData.prescription) await new Promise((next) => setTimeout(next, 5));
+  expect(UserData).toMatchObject({ ...ANANYA, profile: { specialization: 'General Physician' } });
+
+  practice.journal.clear();
+  setUserData({});
+  const next = await open(ANANYA);
+  await until(next, ({ context }) => context === 'known');
+  expect(next.read().doctorProfileInfo.first_name).toBe('Ananya');
+  expect(UserData.prescription).toBeDefined();
+  expect(callsOf(PROFILE)).toBe(0);
+});
+
+it('takes staff without a doctor of their own to their clinic', async () => {
+  await until(await open(SURESH), ({ context }) => context === 'known');
+  expect(clinic()).toMatchObject({
+    isStaff: true,
+    staff_doctor_association: true,
+    selectedClinic: { clinic_name: 'Sanjeevani Clinic' },
+  });
+  expect(clinic().selectedDoctors.length).toBeGreaterThan(1);
+});
+
+it('says so when it cannot find out whose appointments to show', async () => {
+  practice.faults.add({ operation: 'POST staff/get-complete-staff-info', drop: true });
+  const home = await open(SURESH);
+  await until(home, ({ context }) => context === 'failed');
+  expect(clinic().allHospitals).toEqual([]);
+});
+
+it('drops what arrives after a logout', async () => {
+  practice.faults.add({ operation: PROFILE, delay: 60 });
+  const home = await open(ANANYA);
+  await until(home, ({ user }) => user !== undefined);
+  setUserData({});
+  while (callsOf(PROFILE) === 0) await new Promise((next) => setTimeout(next, 5));
+  await new Promise((next) => setTimeout(next, 30));
+  expect(UserData).toEqual({});
+  expect(home.read().doctorProfileInfo).toEqual({});
+});
+
+it('knows the doctor’s vacation, on the local day also before dawn', async () => {
+  const home = await open(ANANYA);
+  await until(home, ({ context }) => context === 'known');
+  const day = new Date();
+  day.setDate(day.getDate() + 3);
+  practice.records.vacations.add({
+    id: '1',
+    doctor_id: ANANYA.user_id,
+    clinic_id: '',
+    start_date: day.toLocaleDateString('en-CA'),
+    end_date: day.toLocaleDateString('en-CA'),
+  });
+  day.setHours(3, 0);
+  AppStore.dispatch({ type: SET_SELECTED_DATE_DASHBOARD, payload: day } as any);
+  await fetchMarkDelayProcedure(home);
+  expect(home.read().isOnVacation).toBe(true);
+  await fetchMarkDelayProcedure(home, { selectedDate: new Date() });
+  expect(home.read().isOnVacation).toBe(false);
+});
+
+it('shows the running consultation, asked for once', async () => {
+  const home = await open(ANANYA);
+  await until(home, ({ activeCardDetails }) => activeCardDetails.id !== undefined);
+  practice.journal.clear();
+  for (let time = 0; time < 3; time += 1) fetchActiveCardDetails(home);
+  const inside = practice.records.appointments.find(
+    ({ doctor_id, clinic_id, status }) =>
+      doctor_id === ANANYA.user_id && clinic_id === '' && status === 'in progress',
+  )!;
+  expect(home.read().activeCardDetails.id).toBe(inside.id);
+  inside.status = 'completed';
+  await until(home, ({ activeCardDetails }) => activeCardDetails.id !== inside.id);
+  expect(callsOf('POST doctor/get-active-card-details-rev1')).toBe(1);
+});

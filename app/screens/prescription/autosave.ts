@@ -1,0 +1,28 @@
+/**
+ * What the autosave remembers while a prescription is open. The texts are JSON of what was sent last;
+ * an empty one has still to be sent.
+ */
+
+/** At this count the next autosave saves; below it, it only tells how long ago the last save was. */
+export const SAVE_NOW = 3;
+
+export let prescriptionLastSaved = 0;
+export let previousPrescriptionReducerString = '';
+export let previousVitalsString = '';
+export let previousMedicationString = '';
+
+export function setPrescriptionLastSaved(ticks = 0): void {
+  prescriptionLastSaved = ticks;
+}
+
+export function setPreviousPrescriptionReducer(text = ''): void {
+  previousPrescriptionReducerString = text;
+}
+
+export function setPreviousVitalsString(text = ''): void {
+  previousVitalsString = text;
+}
+
+export function setPreviousMedicationString(text = ''): void {
+  previousMedicationString = text;
+}

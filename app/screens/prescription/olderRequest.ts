@@ -1,0 +1,56 @@
+import { getFormattedDateForFollowupPrescription } from '../../core/dates';
+import type { UserRecord } from '../../core/userData';
+import type { LegacyDrugRow, OlderPrescriptionState, TextRow } from './olderState';
+import { parseVitalsPayload } from './vitalsWire';
+
+const units = ['days', 'weeks', 'months'];
+
+/** A duration without a known unit goes back as it came. */
+function durationText({ duration, freqUnit }: LegacyDrugRow): string {
+  const unit = freqUnit === undefined ? undefined : units[freqUnit];
+  return unit ? `${(duration ?? '').split(' ')[0]} ${unit}` : (duration ?? '');
+}
+
+const joined = (rows: TextRow[] = []) =>
+  rows
+    .map(({ value }) => value)
+    .filter(Boolean)
+    .join('<br>');
+
+/** By whom a save of the older editor is made. */
+export function sender(user: UserRecord) {
+  const user_type = user.user_type?.toLowerCase() ?? '';
+  return { user_id: user_type === 'staff' ? user.staff_id : user.user_id, user_type };
+}
+
+/** The body that saves a prescription of the older editor. */
+export function saveRequest(state: OlderPrescriptionState, user: UserRecord) {
+  const { patient_info, medication = [], lab_results = [] } = state;
+  const vitals = parseVitalsPayload(state.vitals ?? {});
+  return {
+    ...vitals,
+    appointment_id: state.appointment_id,
+    auto_save: true,
+    complaints: joined(patient_info?.cheifComplaints),
+    diagnosis: joined(patient_info?.diagnosis),
+    doctor_recommendation: 'doctor_recommendation',
+    finalize: false,
+    follow_up_date: getFormattedDateForFollowupPrescription(state.follow_up_date),
+    lab_results: lab_results.filter(({ test }) => test).map((row) => ({ ...row })),
+    medication: medication
+      .filter(({ drug }) => drug)
+      .map(({ visibility, ...row }) => ({
+        ...row,
+        duration: durationText(row as LegacyDrugRow),
+        freqUnit: row.freqUnit === undefined ? undefined : units[row.freqUnit],
+      })),
+    patient_height: vitals.height,
+    patient_weight: vitals.weight,
+    relevance_history: patient_info?.history,
+    suggested_investigations: state.suggestion,
+    doctor_notes: state.doctor_notes,
+    ...sender(user),
+  };
+}
+
+export type SavePrescriptionRequest = ReturnType<typeof saveRequest> & Record<string, any>;

@@ -1,0 +1,71 @@
+import { lastSavedText } from './state';
+import { getShortVitals } from './vitals';
+
+/** One drug of the older editor. */
+export interface LegacyDrugRow {
+  drug: string;
+  drug_id?: string | null;
+  /** How many days, weeks or months; the whole text when it was saved with another unit. */
+  duration: string;
+  /** 0 days, 1 weeks, 2 months. */
+  freqUnit?: number;
+  /** Morning, afternoon, night: "1-0-1". */
+  frequency: string;
+  instruction: string;
+  /** The row is open. */
+  visibility: boolean;
+}
+
+export interface TextRow {
+  value: string;
+}
+
+export interface LabRow {
+  test: string;
+  instruction: string;
+}
+
+export const blankDrug = (visibility: boolean): LegacyDrugRow => ({
+  drug: '',
+  duration: '',
+  freqUnit: 0,
+  frequency: '',
+  instruction: '',
+  visibility,
+});
+
+/** The prescription of the older editor, which consultations over a call use. */
+export const initialOlderPrescription = {
+  appointment_id: '' as string | number,
+  patient_info: {
+    height: '',
+    weight: '',
+    lmp: '',
+    cheifComplaints: [{ value: '' }, { value: '' }] as TextRow[],
+    history: '',
+    diagnosis: [{ value: '' }, { value: '' }] as TextRow[],
+  },
+  follow_up_date: '' as Date | string,
+  lab_results: [{ test: '', instruction: '' }] as LabRow[],
+  vitals: getShortVitals(),
+  medication: [blankDrug(true), blankDrug(false), blankDrug(false)],
+  suggestion: '',
+  /** As typed; "" when the follow-up was picked on the calendar. */
+  no_of_days: '',
+  isAutoSave: false,
+  /** The patient is female. */
+  isLMPVisible: false,
+  lastSaved: lastSavedText(0),
+  showSessionExtensionPopUp: false,
+  isFromVideoCall: false,
+  isFromMyPatientsDetail: false,
+  autoFillChiefComplaints: [] as Record<string, any>[],
+  autoFillDiagnosis: [] as Record<string, any>[],
+  autoFillDrugs: [] as Record<string, any>[],
+  autoFillInstructions: [] as Record<string, any>[],
+  autoFillLabsAndFindings: [] as Record<string, any>[],
+  autoFillExaminationInst: [] as Record<string, any>[],
+  doctor_notes: '' as string | undefined,
+};
+
+export type OlderPrescriptionState = typeof initialOlderPrescription;

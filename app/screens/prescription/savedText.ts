@@ -1,0 +1,124 @@
+import { type DrugRowWire, parseDrugRespToReducer } from './drugRows';
+import { getObstetricDetails, type ObstetricDetails } from './obstetric';
+import type { PrescriptionState } from './state';
+import {
+  type CustomSectionRecord,
+  type FindingItem,
+  isFemale,
+  noObstetricHistory,
+  type ObstetricHistory,
+  type TermChip,
+} from './types';
+import type { VitalsRecord } from './vitals';
+
+/** The content of a saved prescription or of a template. */
+export interface TextualPrescription {
+  prescription_id?: string;
+  chief_complaints?: TermChip[];
+  past_medical_history?: TermChip[];
+  family_history?: TermChip[];
+  menstrual_history?: TermChip[];
+  lifestyle_history?: TermChip[];
+  doctor_diagnosis?: FindingItem[];
+  examinations?: FindingItem[];
+  medications?: DrugRowWire[];
+  suggested_investigations_extended?: TermChip[];
+  /** Instructions and notes, whatever its name says. */
+  suggested_investigations_description?: TermChip[];
+  doctor_notes?: string;
+  follow_up_date?: string;
+  obstetric_history?: Partial<ObstetricHistory>;
+  obstetric_details?: Partial<ObstetricDetails>;
+  custom_sections?: CustomSectionRecord[];
+  vitals?: VitalsRecord;
+  patient_gender?: string;
+  patient_age?: string;
+  patient_dob?: string;
+  doctor_specialization?: string;
+  growth_charts_s3_path?: Record<string, any>;
+  growth_charts_s3_path_raw?: Record<string, any>;
+  /** The content comes from a template. */
+  template_selected?: boolean;
+}
+
+/** For `SET_PRESCRIPTION_DATA`. What the text lacks becomes empty. */
+export function parseTextualToPrescriptionReducer(
+  text: TextualPrescription = {},
+  now = new Date(),
+): Partial<PrescriptionState> {
+  return {
+    ...(text.prescription_id && { prescription_id: String(text.prescription_id) }),
+    chiefComplaints: text.chief_complaints ?? [],
+    pastMedicalHistory: text.past_medical_history ?? [],
+    familyHistory: text.family_history ?? [],
+    menstrualHistory: text.menstrual_history ?? [],
+    obstetricHistory: { ...noObstetricHistory, ...text.obstetric_history },
+    obstetricDetails: getObstetricDetails(text.obstetric_details, false, now),
+    lifestyleHistory: text.lifestyle_history ?? [],
+    diagnosis: text.doctor_diagnosis ?? [],
+    reportsExamination: text.examinations ?? [],
+    followUpDate: text.follow_up_date ?? '',
+    suggestedInvestigations: text.suggested_investigations_extended ?? [],
+    instructionsAndNotes: text.suggested_investigations_description ?? [],
+    doctorNotes: text.doctor_notes ?? '',
+    ...(text.vitals && { vitals: text.vitals }),
+    customSection: (text.custom_sections ?? []).map((section, index) => ({
+      ...section,
+      custom_name: `customSection${index + 1}`,
+    })),
+    growthChartS3Path: text.growth_charts_s3_path ?? {},
+    growthChartS3PathRaw: text.growth_charts_s3_path_raw ?? {},
+    medication: (text.medications ?? []).map((drug) =>
+      parseDrugRespToReducer(drug, text.template_selected),
+    ),
+    ...(text.patient_gender && { isLMPVisible: isFemale(text.patient_gender) }),
+  };
+}
+
+/** A template in the older editor's words. Sections that the template lacks are absent. */
+export interface LegacyTemplateData {
+  lab_results: [];
+  complaints?: string;
+  diagnosis?: string;
+  suggested_investigations?: string;
+  medications?: {
+    drug: string;
+    duration: string;
+    freqUnit: number;
+    frequency: string;
+    instruction?: string | null;
+    visibility: boolean;
+    drug_id?: string | null;
+  }[];
+}
+
+const titles = (items: { title?: string }[]) =>
+  items.flatMap(({ title }) => (title ? [title] : []));
+
+export function parseNewTemplateDataToOldTemplateData(
+  template: TextualPrescription = {},
+): LegacyTemplateData {
+  const { chief_complaints, doctor_diagnosis, suggested_investigations_extended } = template;
+  const medications = (template.medications ?? []) as (DrugRowWire & { drug_name?: string })[];
+  return {
+    lab_results: [],
+    ...(chief_complaints?.length && { complaints: titles(chief_complaints).join('<br>') }),
+    ...(doctor_diagnosis?.length && { diagnosis: titles(doctor_diagnosis).join('<br>') }),
+    ...(suggested_investigations_extended?.length && {
+      suggested_investigations: titles(suggested_investigations_extended).join('\n'),
+    }),
+    ...(medications.length && {
+      medications: medications
+        .filter(({ drug, drug_name }) => drug || drug_name)
+        .map((row) => ({
+          drug: row.drug || row.drug_name || '',
+          duration: row.duration ?? '',
+          freqUnit: 0,
+          frequency: row.frequency_extended?.title || row.frequency || '',
+          instruction: row.instructions,
+          visibility: true,
+          drug_id: row.drug_master_id,
+        })),
+    }),
+  };
+}

@@ -1,0 +1,86 @@
+import { type DrugChoices, noDrugChoices } from './drugList';
+import type { DrugRow } from './drugRows';
+import type { GrowthTables } from './growthTables';
+import type { GrowthVitals } from './growthVitals';
+import { growthChartToggles, initialMenuOptions } from './menuOptions';
+import { getObstetricDetails } from './obstetric';
+import {
+  type CustomSectionRecord,
+  type DrugSearchItem,
+  type ErxPatientDetails,
+  type FindingItem,
+  noObstetricHistory,
+  type RxAppointment,
+  type RxFileItem,
+  type TermChip,
+  type VaccineGroup,
+} from './types';
+import { getDefaultVitals } from './vitals';
+
+/** How long ago the last save was, counted in ticks of 20 seconds. */
+export function lastSavedText(ticks: unknown): string {
+  const texts = ['Last saved just now', 'Last saved 20 seconds ago'];
+  return texts[Number(ticks)] ?? 'Last saved 40 seconds ago';
+}
+
+/** The one prescription that is being written in the sections' editor. */
+export const initialPrescription = {
+  prescription_id: '',
+  appointment_id: '',
+  appointment: {} as RxAppointment,
+  selectedMenuOptions: initialMenuOptions,
+  vitals: getDefaultVitals(),
+  chiefComplaints: [] as TermChip[],
+  pastMedicalHistory: [] as TermChip[],
+  familyHistory: [] as TermChip[],
+  obstetricHistory: noObstetricHistory,
+  obstetricDetails: getObstetricDetails(),
+  menstrualHistory: [] as TermChip[],
+  lifestyleHistory: [] as TermChip[],
+  diagnosis: [] as FindingItem[],
+  reportsExamination: [] as FindingItem[],
+  /** Removed drugs that the backend still has to hear of are in it too. */
+  medication: [] as DrugRow[],
+  uploadedFiles: [] as RxFileItem[],
+  followUpDate: '',
+  suggestedInvestigations: [] as TermChip[],
+  instructionsAndNotes: [] as TermChip[],
+  doctorNotes: '',
+  vaccineChart: [] as VaccineGroup[],
+  /** Absent while those of a saved prescription aren't loaded: what isn't known can't be saved. */
+  vaccineChartNotes: '' as string | undefined,
+  customSection: [] as CustomSectionRecord[],
+
+  /** Hits of the one search that is shown, of terms or of drugs. */
+  searchList: [] as (TermChip | DrugSearchItem)[],
+  totalCount: 0,
+  paginationLoading: false,
+
+  /** The patient is female. */
+  isLMPVisible: false,
+  templateName: '',
+  /** What a template carries has changed since one was loaded or saved. */
+  isTemplateUpdated: false,
+  isSaveTemplateChecked: false,
+  isAutoSave: false,
+  lastSaved: lastSavedText(0),
+  isFromMyPatientsDetail: false,
+
+  growthChart: { percentile: {} as GrowthTables, zScore: {} as GrowthTables },
+  growthChartSettingMenu: growthChartToggles(),
+  growthChartVitals: {} as GrowthVitals,
+  growthChartS3Path: {} as Record<string, any>,
+  growthChartS3PathRaw: {} as Record<string, any>,
+
+  drugInstructionSearchList: [] as Record<string, any>[],
+  instructionSearchtotalpaginationLoading: false,
+  instructionSearchtotalCount: 0,
+  htmlPdfObj: { footer: '', header: '', mainContent: '' },
+  /** Positions of the drug cards that the doctor has opened. */
+  drugCollapseArray: [] as number[],
+  drugDropdownData: noDrugChoices as DrugChoices,
+  drugDropdownDataLoading: false,
+  patientDetailsFromState: {} as ErxPatientDetails,
+};
+
+export type PrescriptionState = typeof initialPrescription;

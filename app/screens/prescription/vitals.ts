@@ -1,0 +1,55 @@
+/** One measurement as the doctor sees and edits it. */
+export interface VitalEntry {
+  heading: string;
+  /** The units to choose from, the usual one first. */
+  options: string[];
+  selectedUnit: string;
+  /** As typed; "" when empty. */
+  value: string;
+  keyboardType: 'numeric';
+  isNotEditable?: boolean;
+}
+
+const measurements = {
+  weight: ['Weight', 'Kg', 'Lbs'],
+  height: ['Height', 'cm', `ft'in"`],
+  bmi: ['BMI', 'kg/m2'],
+  bpSys: ['BP Systolic', 'mmHg'],
+  bpDia: ['BP Diastolic', 'mmHg'],
+  spo2: ['SP02', '%'],
+  temp: ['Temperature', '°F', '°C'],
+  randGlu: ['Random Glucose', 'mg/dL', 'mmol/L'],
+  pulseRate: ['Pulse Rate', 'BPM'],
+  respRate: ['Respiration Rate', 'BPM'],
+  /** Whole days since the first day of the last menstrual period. */
+  lmp: ['LMP', 'Days'],
+} satisfies Record<string, string[]>;
+
+export type Measurement = keyof typeof measurements;
+
+/** Records of the older editor have no BMI until a saved one is loaded. */
+export type VitalsRecord = Record<Exclude<Measurement, 'bmi'>, VitalEntry> & { bmi?: VitalEntry };
+
+function vitalEntries(): [Measurement, VitalEntry][] {
+  return Object.entries(measurements).map(([key, [heading, ...options]]) => [
+    key as Measurement,
+    { heading, options, selectedUnit: options[0], value: '', keyboardType: 'numeric' },
+  ]);
+}
+
+export function getDefaultVitals(): VitalsRecord {
+  const entries = vitalEntries().map(([key, entry]) => [
+    key,
+    key === 'lmp' ? entry : { ...entry, isNotEditable: key === 'bmi' },
+  ]);
+  return Object.fromEntries(entries);
+}
+
+/** Without the BMI, and without saying what can be edited. */
+export function getShortVitals(): VitalsRecord {
+  return Object.fromEntries(vitalEntries().filter(([key]) => key !== 'bmi')) as VitalsRecord;
+}
+
+export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
+  return vitals.lmp?.value ? { ...vitals, lmp: { ...vitals.lmp, value: '' } } : vitals;
+}

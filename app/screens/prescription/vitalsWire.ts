@@ -1,0 +1,91 @@
+import type { Measurement, VitalsRecord } from './vitals';
+
+/** The backend's names. A unit has the name of its value followed by "_unit". */
+const wireNames: Record<Exclude<Measurement, 'bmi'>, string> = {
+  bpDia: 'bp_diastolic',
+  bpSys: 'bp_systolic',
+  height: 'height',
+  lmp: 'lmp',
+  pulseRate: 'pulse_rate',
+  randGlu: 'random_glucose',
+  spo2: 'spo2',
+  temp: 'temperature',
+  weight: 'weight',
+  respRate: 'respiration_rate',
+};
+
+/** Measurements whose unit the backend keeps; a row without one has the usual unit. */
+const unitsOfRow: Partial<Record<Measurement, string>> = {
+  weight: 'Kg',
+  height: 'cm',
+  temp: '°F',
+  randGlu: 'mg/dL',
+};
+
+/** A row of saved vitals: numbers, texts, or null where nothing was measured. */
+export type VitalsRow = Record<string, any>;
+
+/** Zero stands for not measured, except for the days since a period. */
+function valueText(key: Measurement, value: unknown): string {
+  const isMissing = value === null || value === undefined || (value === 0 && key !== 'lmp');
+  return isMissing ? '' : String(value);
+}
+
+interface Size {
+  propHeight?: number | string;
+  propHeightUnit?: string;
+  propWeight?: number | string;
+  propWeightUnit?: string;
+}
+
+/** Rounded to hundredths; "" without both measurements. Heights not in cm are decimal feet. */
+export function calculateBMI(size: Size): number | '' {
+  const weight = Number(size.propWeight);
+  const height = Number(size.propHeight);
+  if (!(weight > 0 && height > 0)) return '';
+  const kilograms = size.propWeightUnit?.toLowerCase() === 'kg' ? weight : weight * 0.453592;
+  const metres = size.propHeightUnit?.toLowerCase() === 'cm' ? height / 100 : height * 0.3048;
+  return Math.round((kilograms / metres ** 2) * 100) / 100;
+}
+
+/** The record with the values of a saved row. */
+export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): VitalsRecord {
+  const filled = { ...record };
+  for (const [key, name] of Object.entries(wireNames) as [Exclude<Measurement, 'bmi'>, string][]) {
+    if (!record[key]) continue;
+    const usualUnit = unitsOfRow[key];
+    filled[key] = {
+      ...record[key],
+      value: valueText(key, row[name]),
+      selectedUnit: usualUnit ? (row[`${name}_unit`] ?? usualUnit) : record[key].selectedUnit,
+    };
+  }
+  if (record.bmi && 'bmi' in row) {
+    filled.bmi = { ...record.bmi, value: bmiText(filled, row.bmi), selectedUnit: 'kg/m2' };
+  }
+  return filled;
+}
+
+function bmiText({ height, weight }: VitalsRecord, saved: unknown): string {
+  if (Number(saved) > 0) return Number(saved).toFixed(2);
+  return String(
+    calculateBMI({
+      propHeight: height?.value,
+      propHeightUnit: height?.selectedUnit,
+      propWeight: weight?.value,
+      propWeightUnit: weight?.selectedUnit,
+    }),
+  );
+}
+
+/** The flat form in which vitals are saved, all texts. Without a BMI in the record it has none. */
+export function parseVitalsPayload(record: Partial<VitalsRecord>): Record<string, string> {
+  const payload: Record<string, string> = {};
+  const names: [Measurement, string][] = Object.entries(wireNames) as [Measurement, string][];
+  if (record.bmi) names.push(['bmi', 'bmi']);
+  for (const [key, name] of names) {
+    payload[name] = valueText(key, record[key]?.value);
+    payload[`${name}_unit`] = record[key]?.selectedUnit ?? '';
+  }
+  return payload;
+}

@@ -1,0 +1,278 @@
+import type { Appointment, PrescribedDrug } from '../../../backend/records';
+import { createBackend } from '../../../backend/server';
+import { Snackbar } from '../../core/snackbar';
+import { AppStore } from '../../core/store';
+import { setUserData } from '../../core/userData';
+import { setAuthHeader } from '../../services/headers';
+import { env } from '../../services/settings';
+import {
+  setPrescriptionLastSaved,
+  setPreviousMedicationString,
+  setPreviousPrescriptionReducer,
+  setPreviousVitalsString,
+} from './autosave';
+import { parseDrugRespToReducer } from './drugRows';
+import {
+  RESET_PRESCRIPTION_REDUCER,
+  SET_DOCTOR_NOTES,
+  SET_IS_AUTO_SAVE,
+  SET_MEDICATION,
+  SET_PRESCRIPTION_APPOINTMENT_ID,
+  SET_RX_VITALS,
+} from './slice';
+import {
+  AUTO_SAVE_PRESCRIPTION,
+  FETCH_SAVED_PRESCRIPTION,
+  PRESCRIPTION_GENERAL_SEARCH,
+} from './worker';
+
+const ANANYA = '2001';
+const UPDATE = 'PUT api/v1/update-prescription/';
+const DRUGS = (id: string) => `PUT api/v1/prescription/${id}/medications`;
+
+const backend = createBackend({ port: 0 });
+const { practice } = backend;
+const dispatch = (type: string, payload?: unknown) => AppStore.dispatch({ type, payload } as any);
+const state = () => AppStore.getState().prescriptionReducer;
+const calls = (start: string) =>
+  practice.journal.calls.filter(({ operation }) => operation.startsWith(start));
+
+async function until(isSo: () => unknown): Promise<void> {
+  while (!isSo()) await new Promise((next) => setTimeout(next, 5));
+}
+const pause = (ms: number) => new Promise((next) => setTimeout(next, ms));
+
+/** In-clinic visits with a prescription, each of another patient. */
+function visits(): Appointment[] {
+  const found = practice.records.appointments.where(
+    ({ doctor_id, consultation_type, prescription, vitals }) =>
+      doctor_id === ANANYA && consultation_type > 3 && !!prescription && !!vitals,
+  );
+  const byPatient = new Map(found.map((visit) => [visit.patient_account_id, visit]));
+  return [...byPatient.values()];
+}
+
+/** As the hub of an appointment does it. */
+function open({ id }: Appointment, callbacks: object = {}) {
+  dispatch(RESET_PRESCRIPTION_REDUCER);
+  setPrescriptionLastSaved(0);
+  setPreviousPrescriptionReducer();
+  setPreviousVitalsString();
+  setPreviousMedicationString();
+  dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, id);
+  const wanted = { appointment_id: id, clinic_id: ANANYA, user_id: ANANYA, ...callbacks };
+  dispatch(FETCH_SAVED_PRESCRIPTION, wanted);
+}
+
+async function openWhole(visit: Appointment) {
+  open(visit);
+  await until(
+    () =>
+      state().drugDropdownData.frequency.length &&
+      !state().drugDropdownDataLoading &&
+      state().vaccineChartNotes !== undefined &&
+      state().growthChart.zScore.weight_for_age,
+  );
+  dispatch(SET_IS_AUTO_SAVE, true);
+}
+
+function forceSave(payload?: object) {
+  setPrescriptionLastSaved(3);
+  dispatch(AUTO_SAVE_PRESCRIPTION, payload);
+}
+
+const newDrug = (drug: string) => parseDrugRespToReducer({ drug, frequency: '1-0-1' });
+const names = (drugs: PrescribedDrug[]) =>
+  drugs.filter(({ deleted_at }) => !deleted_at).map(({ drug }) => drug);
+
+jest.setTimeout(30_000);
+beforeAll(async () => {
+  await backend.start();
+  env.apiPath = `${backend.url}/api/main/`;
+  env.growthChartPath = `${backend.url}/files/`;
+});
+afterAll(() => {
+  Snackbar.dismiss();
+  return backend.stop();
+});
+beforeEach(() => {
+  practice.reset({ busyDay: 5, largeClinic: 5 });
+  Snackbar.dismiss();
+  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
+  setUserData({ user_id: ANANYA, user_type: 'doctor' });
+  dispatch(RESET_PRESCRIPTION_REDUCER);
+});
+
+test('a prescription that is opened and saved back is the same; what is written is added', async () => {
+  const [visit] = visits();
+  const prescription = visit.prescription!;
+  prescription.sections.vaccine_notes = 'Due in May';
+  const drugs = names(prescription.drugs);
+  await openWhole(visit);
+  expect(state().medication.map(({ drug_name }) => drug_name)).toEqual(drugs);
+  expect(state().vitals.weight.value).toBe(String(visit.vitals!.weight));
+
+  const { height } = visit.vitals!;
+  const { weight } = state().vitals;
+  const { sections } = structuredClone(prescription);
+  dispatch(SET_RX_VITALS, {
+    ...state().vitals,
+    weight: { ...weight, value: '154', selectedUnit: 'Lbs' },
+  });
+  dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
+  dispatch(SET_DOCTOR_NOTES, 'Call in a week');
+  forceSave();
+  await until(() => state().medication.at(-1)?.doctor_drug_id);
+  await until(() => visit.vitals!.weight === '154');
+
+  expect(prescription.sections).toMatchObject({ ...sections, doctor_notes: 'Call in a week' });
+  expect(visit.vitals).toMatchObject({ weight_unit: 'Lbs', height: String(height) });
+  expect(names(prescription.drugs)).toEqual([...drugs, 'Zinc 20 mg']);
+  expect(state().lastSaved).toBe('Last saved just now');
+});
+
+test('a refused save keeps everything, says so, and is made up for by the next tick', async () => {
+  const [visit] = visits();
+  await openWhole(visit);
+  const { id, drugs } = visit.prescription!;
+  const before = drugs.length;
+  practice.faults.add({
+    operation: UPDATE + id,
+    times: 1,
+    reply: { statusCode: 500, message: 'Away' },
+  });
+  practice.faults.add({ operation: DRUGS(id), times: 1, drop: true });
+  dispatch(SET_DOCTOR_NOTES, 'Less salt');
+  dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
+  forceSave();
+  await until(() => Snackbar.current());
+  expect(Snackbar.current()?.text).toBe('Away');
+  expect(state().doctorNotes).toBe('Less salt');
+
+  dispatch(AUTO_SAVE_PRESCRIPTION);
+  await until(() => visit.prescription!.drugs.length > before);
+  expect(visit.prescription!.sections.doctor_notes).toBe('Less salt');
+});
+
+test('a new drug stands on the prescription once, whatever happens to its save', async () => {
+  const [visit] = visits();
+  await openWhole(visit);
+  const prescription = visit.prescription!;
+  const { id } = prescription;
+  const before = names(prescription.drugs);
+  const write = (...drugs: string[]) =>
+    dispatch(SET_MEDICATION, [
+      ...state().medication.slice(0, before.length),
+      ...drugs.map(newDrug),
+    ]);
+
+  // The doctor goes on typing while it is being saved, and a tick comes meanwhile.
+  practice.faults.add({ operation: DRUGS(id), times: 1, delay: 60 });
+  write('Zin');
+  forceSave();
+  await pause(20);
+  write('Zinc 20 mg');
+  forceSave();
+  await until(() => calls(DRUGS(id)).length === 2);
+  await until(() => state().medication.at(-1)?.doctor_drug_id);
+  expect(names(prescription.drugs)).toEqual([...before, 'Zinc 20 mg']);
+
+  // The backend saves it, but the line breaks before its answer.
+  const kept = state().medication;
+  practice.faults.add({ operation: DRUGS(id), times: 1, drop: true });
+  dispatch(SET_MEDICATION, [...kept, newDrug('ORS')]);
+  forceSave();
+  await until(() => Snackbar.current());
+  prescription.drugs.push({ ...prescription.drugs[0], id: 'saved', drug: 'ORS', deleted_at: '' });
+  dispatch(AUTO_SAVE_PRESCRIPTION);
+  await until(() => state().medication.at(-1)?.doctor_drug_id);
+  expect(names(prescription.drugs)).toEqual([...before, 'Zinc 20 mg', 'ORS']);
+});
+
+test('answers for one patient never reach the prescription of another', async () => {
+  const [first, second] = visits();
+  const startNew = () => {
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, 'new');
+  };
+  const slow = (operation: string) => practice.faults.add({ operation, times: 1, delay: 80 });
+  const isNew = { appointment_id: 'new', prescription_id: '', medication: [], vaccineChart: [] };
+
+  // Another patient's prescription is begun while the first one, or a part of it, is on its way.
+  const callBack = jest.fn();
+  const { id } = first.prescription!;
+  slow('POST api/v1/doctor/edit-prescription');
+  open(first, { callBack });
+  startNew();
+  await pause(150);
+  expect(callBack).not.toHaveBeenCalled();
+  slow(`GET api/v1/prescription/${id}/get-medications`);
+  slow('POST doctor/v1/get-vaccine-data');
+  open(first, { callBack });
+  await until(() => callBack.mock.calls.length);
+  startNew();
+  await pause(150);
+  expect(state()).toMatchObject(isNew);
+
+  // Two are opened one right after the other, the second while the first is still being saved.
+  await openWhole(first);
+  slow(DRUGS(id));
+  dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
+  forceSave();
+  open(first);
+  await openWhole(second);
+  await until(() => names(first.prescription!.drugs).includes('Zinc 20 mg'));
+  const drugs = names(second.prescription!.drugs);
+  expect(state().medication.map(({ drug_name }) => drug_name)).toEqual(drugs);
+  expect(drugs).not.toContain('Zinc 20 mg');
+});
+
+test.each(['POST api/v1/doctor/edit-prescription', 'POST api/v1/doctor/get-vitals'])(
+  'without the answer of %s nothing is opened that could be saved over',
+  async (operation) => {
+    const [visit] = visits();
+    practice.faults.add({ operation, reply: { statusCode: 500, message: 'Away' } });
+    const callBack = jest.fn();
+    const onFailure = jest.fn();
+    open(visit, { callBack, onFailure });
+    await until(() => onFailure.mock.calls.length);
+    expect(onFailure).toHaveBeenCalledWith('Away');
+    expect(callBack).not.toHaveBeenCalled();
+    expect(state()).toMatchObject({ prescription_id: '', chiefComplaints: [] });
+  },
+);
+
+test('vaccine notes that could not be loaded are not saved over', async () => {
+  const [visit] = visits();
+  const { id, sections } = visit.prescription!;
+  sections.vaccine_notes = 'Due in May';
+  const notes = `GET api/v1/prescription/${id}/vaccine_chart`;
+  practice.faults.add({ operation: notes, reply: { statusCode: 500 } });
+  open(visit);
+  await until(() => state().vaccineChart.length);
+  dispatch(SET_IS_AUTO_SAVE, true);
+  dispatch(SET_DOCTOR_NOTES, 'Less salt');
+  forceSave();
+  await until(() => sections.doctor_notes === 'Less salt');
+  expect(sections.vaccine_notes).toBe('Due in May');
+});
+
+test('a search shows its pages, and no answer to what was typed before', async () => {
+  const search = (searchString: string, page_no = '1') =>
+    dispatch(PRESCRIPTION_GENERAL_SEARCH, { path: 'medical_terms', searchString, page_no });
+  const operation = 'GET api/v1/search/medical_terms';
+  practice.faults.add({ operation, times: 1, delay: 60 });
+  search('fever');
+  search('pain');
+  await until(() => state().searchList.length);
+  await pause(80);
+  const hits = () => state().searchList.map(({ title }: any) => title);
+  expect(hits()).toContain('Back pain');
+  expect(hits()).not.toContain('Fever');
+
+  search('');
+  await until(() => state().searchList.length === 10);
+  search('', '2');
+  await until(() => state().searchList.length === 20);
+  expect(new Set(hits()).size).toBe(20);
+});

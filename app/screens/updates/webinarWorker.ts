@@ -1,0 +1,79 @@
+import type { Action } from '../../core/action';
+import { GlobalLoader } from '../../core/loaders';
+import type { Worker, WorkerHandler, WorkerRun } from '../../core/workers';
+import type { ServiceReply } from '../../services/request';
+import {
+  getWebinarAgenda,
+  getWebinarDetails,
+  getWebinarMeetingDetails,
+  getWebinarModerator,
+  getWebinarPanelist,
+  getWebinarSpeaker,
+  getWebinarTestimonial,
+} from '../../services/updates';
+import { pickWebinarDocuments } from './webinarDocuments';
+import {
+  CALL_WEBINAR_DETAILS,
+  SET_WEBINAR_AGENDA,
+  SET_WEBINAR_BROCHURE_PATH,
+  SET_WEBINAR_DETAILS,
+  SET_WEBINAR_LOBBY_PATH,
+  SET_WEBINAR_MEETING_DETAILS,
+  SET_WEBINAR_MODERATOR,
+  SET_WEBINAR_PANELIST,
+  SET_WEBINAR_SPEAKER,
+  SET_WEBINAR_TESTIMONIAL,
+} from './webinarSlice';
+
+/** The whole reply, or nothing of a refusal. */
+const accepted = (reply: ServiceReply) => (reply.statusCode === 200 ? reply : {});
+
+/** Loads whose details, or whose meeting details, got no answer. */
+const unanswered = new WeakSet<Action>();
+
+/** Either of the two ends the screens' wait. When neither comes, there is nothing to wait for. */
+function missOne(action: Action, run: WorkerRun): void {
+  if (unanswered.has(action)) run.dispatch({ type: SET_WEBINAR_DETAILS, payload: {} });
+  unanswered.add(action);
+}
+
+const callWebinarDetails: WorkerHandler = async (action, run) => {
+  // The screens show the wait themselves.
+  GlobalLoader.hideLoader();
+  const reply = await run.wait(getWebinarDetails(action.payload).catch(() => null));
+  if (!reply) return missOne(action, run);
+  const { brochure, lobbyPath } = pickWebinarDocuments(reply.webinar_documents || []);
+  run.dispatch({ type: SET_WEBINAR_BROCHURE_PATH, payload: brochure });
+  run.dispatch({ type: SET_WEBINAR_LOBBY_PATH, payload: lobbyPath });
+  run.dispatch({ type: SET_WEBINAR_DETAILS, payload: accepted(reply) });
+};
+
+const callWebinarMeetingDetails: WorkerHandler = async (action, run) => {
+  const { user_id } = action.payload['authorizer-principal-id'];
+  const body = { ...action.payload, doctor_id: user_id };
+  const reply = await run.wait(getWebinarMeetingDetails(body).catch(() => null));
+  if (!reply) return missOne(action, run);
+  run.dispatch({ type: SET_WEBINAR_MEETING_DETAILS, payload: accepted(reply) });
+};
+
+const fetchInto =
+  (type: string, service: typeof getWebinarSpeaker): WorkerHandler =>
+  async ({ payload }, run) => {
+    const reply = await run.wait(service(payload).catch(() => null));
+    if (reply) run.dispatch({ type, payload: accepted(reply) });
+  };
+
+/** Seven requests side by side; each is overtaken only by a newer one of its own kind. */
+export const WebinarSaga: Worker = (host) => {
+  for (const handler of [
+    callWebinarDetails,
+    callWebinarMeetingDetails,
+    fetchInto(SET_WEBINAR_SPEAKER, getWebinarSpeaker),
+    fetchInto(SET_WEBINAR_AGENDA, getWebinarAgenda),
+    fetchInto(SET_WEBINAR_MODERATOR, getWebinarModerator),
+    fetchInto(SET_WEBINAR_PANELIST, getWebinarPanelist),
+    fetchInto(SET_WEBINAR_TESTIMONIAL, getWebinarTestimonial),
+  ]) {
+    host.latest(CALL_WEBINAR_DETAILS, handler);
+  }
+};

@@ -1,0 +1,131 @@
+import { waitFor } from '@testing-library/react-native';
+import { createBackend } from '../../../backend/server';
+import { createStore } from '../../core/store';
+import { setAuthHeader } from '../../services/headers';
+import { env } from '../../services/settings';
+import { CALL_WEBINAR_DETAILS, RESET_WEBINAR } from './webinarSlice';
+import { CallDisplayMedUpdates, SearchMedUpdates } from './worker';
+
+const ANANYA = '2001';
+const SEARCH = 'POST api/v1/journals/search';
+const HOME = 'POST api/v1/journals/med_display';
+const DETAILS = 'POST doctor/get-webinar';
+const MEETING = 'POST doctor/get-webinar-meeting-details';
+
+const backend = createBackend({ port: 0 });
+const { practice } = backend;
+let store: ReturnType<typeof createStore>;
+
+const dispatch = (type: string, payload?: object) => store.dispatch({ type, payload } as any);
+const updates = () => store.getState().MedUpdatesReducer;
+const webinar = () => store.getState().WebinarReducer;
+const pause = (ms: number) => new Promise((next) => setTimeout(next, ms));
+const until = (isSo: () => unknown) =>
+  waitFor(() => expect(isSo()).toBeTruthy(), { timeout: 4000 });
+const calls = () => practice.journal.calls;
+
+beforeAll(async () => {
+  await backend.start();
+  env.apiPath = `${backend.url}/api/main/`;
+  env.muApiPath = `${backend.url}/api/updates/`;
+});
+afterAll(() => backend.stop());
+beforeEach(() => {
+  practice.reset({ busyDay: 5, largeClinic: 5 });
+  store = createStore();
+  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: '' }));
+});
+
+describe('medical updates', () => {
+  const search = (words: string, page_index = 1) =>
+    dispatch(SearchMedUpdates, { search: words, page_index, page_size: 10 });
+  const found = () => updates().searchList.data?.map(({ journal }) => journal.title) ?? [];
+
+  test('a search shows the answer to its last words, page after page, until there are none', async () => {
+    practice.faults.add({ operation: SEARCH, times: 1, delay: 100 });
+    search('Metformin');
+    await pause(30);
+    search('e');
+    await until(() => calls().length === 2 && !updates().isLoading);
+    await pause(50);
+    expect(found()).toHaveLength(10);
+
+    search('e', 2);
+    expect(updates()).toMatchObject({ loadMoreSearch: true, isLoading: false });
+    await until(() => !updates().loadMoreSearch);
+    expect(new Set(found()).size).toBe(updates().searchList.total_count);
+    expect(found().length).toBeGreaterThan(10);
+
+    practice.journal.clear();
+    search('');
+    expect(updates()).toMatchObject({ searchList: { data: [], total_count: 0 }, isLoading: false });
+    expect(calls()).toEqual([]);
+  });
+
+  test('without an answer a search ends empty, the home keeps its sections, and both are known', async () => {
+    const speciality = { speciality_id: null, user_id: ANANYA };
+    dispatch(CallDisplayMedUpdates, speciality);
+    await until(() => !updates().isLoading);
+    const { medDisplay } = updates();
+    expect(medDisplay.med_of_the_day).not.toHaveLength(0);
+
+    for (const operation of [SEARCH, HOME]) practice.faults.add({ operation, drop: true });
+    dispatch('SET_REFRESHING_MED', true as any);
+    dispatch(CallDisplayMedUpdates, speciality);
+    search('e');
+    await until(() => updates().failedFetches.length === 2);
+    expect(updates()).toMatchObject({ isRefreshing: false, isLoading: false });
+    expect(updates().medDisplay).toBe(medDisplay);
+    expect(updates().searchList).toEqual({ data: [], total_count: 0 });
+  });
+});
+
+describe('a webinar', () => {
+  const open = (webinar_id: string) =>
+    dispatch(CALL_WEBINAR_DETAILS, {
+      'authorizer-principal-id': { user_type: '1', user_id: ANANYA },
+      webinar_id,
+    });
+  const idOf = (index: number) => practice.records.webinars.all()[index].id;
+
+  test('fills from seven requests, and the one opened last overtakes each of them', async () => {
+    practice.faults.add({ times: 7, delay: 100 });
+    open(idOf(2));
+    await pause(50);
+    open(idOf(0));
+    await until(() => calls().length === 14);
+    await pause(50);
+    const title = 'Hypertension in the young';
+    await waitFor(() =>
+      expect(webinar()).toMatchObject({
+        isLoading: false,
+        webinarDetails: { title },
+        webinarBrochurePath: { document_title: title },
+        webinarMeetingDetails: { unique_zoom_registration_link: expect.stringContaining(idOf(0)) },
+        webinarAgenda: { agenda_data: [{ description: 'Whom to suspect' }, {}, {}] },
+        webinarSpeakers: { speaker_data: [{ last_name: 'Krishnan' }] },
+        webinarModerator: { moderator_data: [{ last_name: 'Deshpande' }] },
+        webinarPanelist: { panelist_data: [{ last_name: 'Rao' }, { last_name: 'Hegde' }] },
+        webinarTestimonials: { testimonial_data: [{ last_name: 'Hegde' }, { last_name: 'Rao' }] },
+      }),
+    );
+    const naming = calls().filter(({ body }) => Object(body).doctor_id === ANANYA);
+    expect([...new Set(naming.map(({ operation }) => operation))]).toEqual([MEETING]);
+  });
+
+  test('a refusal is kept as nothing; a closed webinar still takes a late answer', async () => {
+    practice.faults.add({ operation: DETAILS, reply: { statusCode: 500, title: 'Broken' } });
+    open(idOf(0));
+    dispatch(RESET_WEBINAR);
+    await until(() => calls().length === 7 && webinar().webinarAgenda.agenda_data);
+    await until(() => !webinar().isLoading);
+    expect(webinar().webinarDetails).toEqual({});
+  });
+
+  test('the wait ends when neither the details nor the meeting can be had', async () => {
+    for (const operation of [DETAILS, MEETING]) practice.faults.add({ operation, drop: true });
+    open(idOf(0));
+    await until(() => !webinar().isLoading);
+    expect(webinar().webinarDetails).toEqual({});
+  });
+});

@@ -1,0 +1,111 @@
+import { type Operations, type Request, refuse, text } from '../operation';
+import { placeOfPincode } from '../pincodes';
+import { appointmentOf } from '../reach';
+import type { Appointment, JourneyAction, PatientAccount } from '../records';
+import { appointmentRecord } from '../views';
+
+/** All about one appointment, and the correction of what is on record of its patient. */
+export const operations: Operations = {
+  'POST doctor/get-appointment-details-by-id': (request) => {
+    const appointment = appointmentOf(request);
+    const record = appointmentRecord(request.records, appointment);
+    const isMasked =
+      appointment.masking && (request.body.masking === 'True' || request.caller.role === 'staff');
+    const phone = isMasked ? record.masked_patient_number : record.phone_no;
+    return {
+      appointment_details: {
+        ...record,
+        phone_no: phone,
+        patient_phone_no: phone,
+        patient_phone: phone,
+        Mobile_Number: phone,
+      },
+    };
+  },
+
+  'POST doctor/get-appointment-journey': (request) =>
+    appointmentOf(request).journey.map(({ action, at, by, slot }) => ({
+      action_time: at,
+      action_name: actionNames[action],
+      action_taken_by: by,
+      rescheduled_slot_date_time: slot ?? '',
+    })),
+
+  'POST public/get-city': ({ body }) => {
+    const place = placeOfPincode(text(body.pincode));
+    if (!place) refuse(404, 'We could not find this pincode');
+    return { data: place };
+  },
+
+  'POST doctor/v1/update-appointment-details': (request) => {
+    const { records, body } = request;
+    const appointment = appointmentOf(request);
+    const account = records.patientAccounts.get(appointment.patient_account_id)!;
+    const data: Record<string, unknown> = Object(body.data);
+    const place = placeOfPincode(text(data.patient_pincode));
+    if (!text(data.patient_name)) refuse(400, 'The patient name is missing');
+    if (!place) refuse(400, 'The pincode is not valid');
+    changeUhid(request, appointment, account, text(data.formatted_uhid));
+
+    Object.assign(account, {
+      patient_name: text(data.patient_name),
+      patient_gender: text(data.patient_gender),
+      // Whose date of birth is known has the age of today.
+      patient_age: account.patient_dob ? account.patient_age : text(data.patient_age),
+      email: text(data.email),
+      patient_address: text(data.patient_full_address),
+      patient_city: place.city_name,
+      patient_state_name: text(data.patient_state_name),
+      patient_state_code: text(data.patient_state_code),
+      patient_pincode: text(data.patient_pincode),
+      preferred_abha_address: text(data.preferred_abha_address),
+    });
+    Object.assign(appointment, {
+      purpose_of_appointment: text(data.purpose_of_appointment),
+      referred_by: text(data.referred_by),
+      referred_id: text(data.referred_id),
+      referred_name: text(data.referred_name),
+    });
+    // The patient's other appointments show the same person.
+    for (const each of records.appointments.where(
+      ({ patient_account_id }) => patient_account_id === account.id,
+    )) {
+      request.changed(each);
+    }
+    return { message: 'Appointment details updated successfully' };
+  },
+};
+
+const actionNames: Record<JourneyAction, string> = {
+  booked: 'appointment booked',
+  rescheduled: 'appointment rescheduled',
+  'checked in': 'patient checked in',
+  'consultation started': 'consultation started',
+  'consultation ended': 'consultation ended',
+  cancelled: 'appointment cancelled',
+  'no show': 'marked as no show',
+  'invoice raised': 'invoice raised',
+  'prescription shared': 'prescription shared',
+  'receipt shared': 'receipt shared',
+};
+
+/** A number of the clinic belongs to one person, and one that the system gave stays. */
+function changeUhid(
+  { records }: Request,
+  { clinic_id }: Appointment,
+  account: PatientAccount,
+  typed: string,
+): void {
+  const present = account.uhids[clinic_id];
+  if (!clinic_id || typed === (present?.formatted_uhid ?? '')) return;
+  if (present && !present.manual_uhid) refuse(400, 'This UHID was given by the system');
+  const isTaken = records.patientAccounts.find(
+    ({ id, uhids }) =>
+      id !== account.id &&
+      typed !== '' &&
+      uhids[clinic_id]?.formatted_uhid.toLowerCase() === typed.toLowerCase(),
+  );
+  if (isTaken) refuse(409, 'This UHID belongs to another patient');
+  if (typed) account.uhids[clinic_id] = { formatted_uhid: typed, manual_uhid: true };
+  else delete account.uhids[clinic_id];
+}

@@ -1,0 +1,80 @@
+/** A clinical term, with whatever the editor keeps about it. */
+export interface Term {
+  title: string;
+  [field: string]: unknown;
+}
+
+export interface Finding extends Term {
+  description: string;
+}
+
+export interface Prescription {
+  id: string;
+  status: 'created' | 'edited' | 'shared';
+  created_at: string;
+  /** In the order in which they were written. */
+  drugs: PrescribedDrug[];
+  sections: PrescriptionSections;
+  /** Storage key of its PDF; empty until it is shared. */
+  key: string;
+}
+
+/** What the doctor has written beside the drugs. */
+export interface PrescriptionSections {
+  chief_complaints: Term[];
+  past_medical_history: Term[];
+  family_history: Term[];
+  menstrual_history: Term[];
+  lifestyle_history: Term[];
+  obstetric_history: Record<string, unknown>;
+  obstetric_details: Record<string, unknown>;
+  doctor_diagnosis: Finding[];
+  examinations: Finding[];
+  suggested_investigations_extended: Term[];
+  /** Instructions and notes for the patient. */
+  suggested_investigations_description: Term[];
+  doctor_notes: string;
+  vaccine_notes: string;
+  custom_sections: Record<string, unknown>[];
+  /** Only the older editor has these. */
+  relevance_history: string;
+  lab_results: { test: string; instruction: string }[];
+}
+
+export interface PrescribedDrug {
+  id: string;
+  drug: string;
+  /** Morning, noon, night: "1-0-1"; what else is said about it in the details. */
+  frequency_extended: { title: string; details: string; slug: string };
+  /** "5 Days". */
+  duration: string;
+  duration_slug: string;
+  quantity: number | string | null;
+  unit: string | null;
+  instructions: string;
+  instructions_slug: string;
+  drug_master_id: string | null;
+  knowledge_base_drug_id: string | null;
+  knowledge_base_drug_instruction_id: string | null;
+  /** Empty while it is on the prescription. */
+  deleted_at: string;
+}
+
+export const blankSections = (): PrescriptionSections => ({
+  chief_complaints: [],
+  past_medical_history: [],
+  family_history: [],
+  menstrual_history: [],
+  lifestyle_history: [],
+  obstetric_history: {},
+  obstetric_details: {},
+  doctor_diagnosis: [],
+  examinations: [],
+  suggested_investigations_extended: [],
+  suggested_investigations_description: [],
+  doctor_notes: '',
+  vaccine_notes: '',
+  custom_sections: [],
+  relevance_history: '',
+  lab_results: [],
+});

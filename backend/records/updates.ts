@@ -1,0 +1,16 @@
+/** A journal article in the medical updates. */
+export interface MedicalUpdate {
+  /** A whole number. */
+  id: string;
+  title: string;
+  description: string;
+  access: 'Paid' | 'Premium' | '';
+  publisher: string;
+  /** The full text is open at the publisher. */
+  is_open: boolean;
+  published_at: string;
+  specialization: string;
+  /** Shown on the deck of the day. */
+  is_of_the_day: boolean;
+  liked_by: string[];
+}

@@ -1,0 +1,35 @@
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, run } from './setup.mjs';
+
+/**
+ * Writes the icons that the application names, with their places in the icon font. The font's own
+ * table has 7,000 of them, which every start would read. Run it after using a new icon: until then
+ * the type check refuses the name.
+ */
+const font = 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
+const all = JSON.parse(
+  readFileSync(join(root, font, 'glyphmaps/MaterialCommunityIcons.json'), 'utf8'),
+);
+const file = join(root, 'app/components/glyphs.ts');
+
+const used = new Set();
+for (const entry of readdirSync(join(root, 'app'), { recursive: true, withFileTypes: true })) {
+  const path = join(entry.parentPath, entry.name);
+  if (!entry.isFile() || !/\.tsx?$/.test(entry.name) || path === file) continue;
+  for (const [, name] of readFileSync(path, 'utf8').matchAll(/['"]([a-z][a-z0-9-]+)['"]/g)) {
+    if (Object.hasOwn(all, name)) used.add(name);
+  }
+}
+
+const lines = [...used].sort().map((name) => `  '${name}': 0x${all[name].toString(16)},`);
+writeFileSync(
+  file,
+  `/** Written by \`node scripts/glyphs.mjs\`: the icons in use, by their place in the font. */
+export const glyphs = {
+${lines.join('\n')}
+} as const;
+`,
+);
+run('npx', ['biome', 'check', '--write', 'app/components/glyphs.ts'], { quiet: true });
+console.log(`${used.size} icons`);

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support';
+
+const ROOM = 'POST doctor/update-room-status';
+
+async function openAccounts(page: Page, clinic: string) {
+  await page.getByRole('button', { name: /change clinic/ }).click();
+  await page
+    .getByLabel(new RegExp(`^${clinic}`))
+    .last()
+    .click();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await expect(page.getByLabel('Book Online').first()).toBeVisible();
+}
+
+const room = (page: Page, name: string) => page.getByRole('switch', { name: `${name} is in` });
+
+test('a hospital of 300 accounts is scrolled through, and searched by name', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const [, , , farther] = backend.practice.records.doctors
+    .where(({ id }) => Number(id) > 3000)
+    .sort((one, other) => one.first_name.localeCompare(other.first_name))
+    .filter((_, index) => index % 15 === 0);
+  await enter('hospitalDoctor');
+  await openAccounts(page, 'Aarogya');
+  await expect(page.getByText('Doctor Accounts (300)')).toBeVisible();
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    const name = `${farther.first_name} ${farther.last_name}`;
+    await expect(page.getByText(name).first()).toBeVisible({ timeout: 200 });
+  }).toPass();
+  // However far it is scrolled, only what is near the screen is drawn.
+  expect(await page.getByLabel('Book Online').count()).toBeLessThan(25);
+
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  const field = page.getByPlaceholder('Search by doctor name');
+  backend.practice.faults.add({ operation: 'POST api/v1/doctor/accounts', times: 2, delay: 700 });
+  await field.pressSequentially('Farhan');
+  await expect(room(page, 'Dr. Farhan Sheikh').last()).toBeVisible();
+  await field.fill('nobody of this name');
+  await expect(page.getByText('No Accounts', { exact: true })).toBeVisible();
+  await page.getByLabel('Clear search').click();
+  await expect(page.getByText('No Accounts', { exact: true })).toBeHidden();
+  await expect(page.getByLabel('Book Online').last()).toBeVisible();
+});
+
+test('a room changes for everybody, or goes back when that is refused', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('clinicStaff');
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  const ananya = room(page, 'Dr. Ananya Iyer');
+  await expect(ananya).not.toBeChecked();
+  const refusal = { statusCode: 500, message: 'Rooms are closed' };
+  backend.practice.faults.add({ operation: ROOM, times: 1, delay: 300, reply: refusal });
+  await ananya.click();
+  await expect(ananya).toBeChecked();
+  await expect(page.getByText('Rooms are closed')).toBeVisible();
+  await expect(ananya).not.toBeChecked();
+
+  await ananya.click();
+  await page.getByRole('button', { name: 'Edit room' }).first().click();
+  await page.getByLabel('Room name').fill('B12');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect
+    .poll(() => backend.practice.records.doctors.get('2001')?.rooms['610001'])
+    .toEqual({ room_name: 'B12', room_status: 'in' });
+
+  // The search shows the same, and what is changed there is seen here.
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(page.getByText('B12').last()).toBeVisible();
+  await ananya.last().click();
+  await page.getByRole('button', { name: 'Go back' }).last().click();
+  await expect(ananya).not.toBeChecked();
+});
+
+test('the filters are found as they were left', async ({ page, enter }) => {
+  await enter('clinicStaff');
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('checkbox', { name: 'Show Doctors' }).click();
+  await page.getByRole('tab', { name: 'Sort By' }).click();
+  await page.getByRole('radio', { name: 'Account Name (Z-A)' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
+  await page.getByRole('radio', { name: 'Leave' }).click();
+  await expect(page.getByText('Doctor Accounts (01)')).toBeVisible();
+  await expect(page.getByText('On Vacation')).toBeVisible();
+  await page.getByRole('radio', { name: 'Out' }).click();
+  await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
+  await expect(page.getByRole('switch').first()).toHaveAccessibleName('Dr. Rohan Deshpande is in');
+  await expect(page.getByRole('button', { name: 'Filter, set' })).toBeVisible();
+});

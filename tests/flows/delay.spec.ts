@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { momentOf } from '../../backend/dates';
+import type { Practice } from '../../backend/practice';
+import { appointmentRecord } from '../../backend/views';
+import { openAs } from '../signIn';
+import { expect, test } from './support';
+
+const MARK = 'POST api/v1/doctor-schedules/mark-delay';
+
+/** The names of two patients, the only ones who still come to Dr. Iyer's evening in the clinic. */
+function bookEvening({ records, clock }: Practice, starts: [string, string]): string[] {
+  const today = momentOf(clock.now()).slice(0, 10);
+  const [first, second, ...others] = records.appointments.where(
+    (each) =>
+      each.doctor_id === '2001' &&
+      each.clinic_id === '610001' &&
+      each.consultation_type === 5 &&
+      each.appointment_date === today,
+  );
+  for (const other of others) other.status = 'no show';
+  return [first, second].map((appointment, index) => {
+    const end_time = `${starts[index].slice(0, 3)}${Number(starts[index].slice(3)) + 15}:00`;
+    const start_time = `${starts[index]}:00`;
+    Object.assign(appointment, { status: 'confirmed', start_time, end_time });
+    return appointmentRecord(records, appointment).patient_name;
+  });
+}
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+/** On the search, which lies over the home. */
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
+const type = (page: Page, field: string, text: string) => page.getByLabel(field).nth(1).fill(text);
+
+test('a delay ends in the new times on the open home of somebody else', async ({
+  page,
+  browser,
+  backend,
+  enter,
+}) => {
+  const [moved, cancelled] = bookEvening(backend.practice, ['17:00', '19:30']);
+  const desk = await browser.newPage();
+  await openAs(desk, backend.url, 'clinicStaff');
+  await press(desk, 'Search');
+  const search = desk.getByPlaceholder('Search by patient name or mobile number.');
+  await search.fill(moved);
+  await expect(shown(desk, '05:00 PM')).toBeVisible();
+
+  await enter('doctor');
+  await page.getByRole('button', { name: /change clinic/ }).click();
+  await page
+    .getByLabel(/^Sanjeevani/)
+    .last()
+    .click();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await page.getByRole('switch', { name: 'Dr. Ananya Iyer is in' }).waitFor();
+  // The first one belongs to the doctor's own day, the next to the first account.
+  await page.getByRole('button', { name: 'Mark Delay' }).nth(1).click();
+  await page.getByRole('button', { name: /^Consultation, / }).click();
+  await page.getByRole('menuitem', { name: 'In-Clinic Regular' }).click();
+  await page.getByRole('radio', { name: 'Slot 2' }).click();
+  await type(page, 'Slot Start Time, hour', '04');
+  await expect(page.getByText('Please enter a valid time')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Review Changes' })).toBeDisabled();
+  await type(page, 'Slot Start Time, hour', '06');
+  await type(page, 'Slot Start Time, minute', '30');
+  await type(page, 'Slot End Time, hour', '07');
+  await press(page, 'Review Changes');
+
+  await expect(page.getByText(moved)).toBeVisible();
+  await expect(page.getByText('06:30 PM')).toBeVisible();
+  await expect(page.getByText(cancelled)).toBeVisible();
+  await expect(page.getByText('7:45 PM', { exact: true })).toBeVisible();
+
+  backend.practice.faults.add({ operation: MARK, times: 1, reply: { statusCode: 500 } });
+  await press(page, 'Mark Delay');
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(shown(desk, '05:00 PM')).toBeVisible();
+  await press(page, 'Mark Delay');
+  await expect(page.getByText('Mark Delay is Successful for Dr. Ananya Iyer')).toBeVisible();
+
+  await expect(shown(desk, '06:30 PM')).toBeVisible();
+  await search.fill(cancelled);
+  await expect(shown(desk, 'CANCELLED')).toBeVisible();
+  await press(page, 'Close');
+  await expect(page.getByLabel('Running late').first()).toBeVisible();
+});

@@ -1,0 +1,320 @@
+import type { Page } from '@playwright/test';
+import type { Backend } from '../../backend/server';
+import { textPdf } from '../../backend/textPdf';
+import { appointmentRecord } from '../../backend/views';
+import type { Person } from '../signIn';
+import { expect, expectRoute, press, test } from './support';
+
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+const PATIENT_HOME = 'PatientDashboardScreen';
+const INVALID = 'This URL is Invalid. Please check with your doctor for valid URL.';
+const EXPIRED = 'Session Expired, please login again';
+const CLINIC_LIST = 'GET clinic/get-all-clinic-list';
+const UPDATE_CHECK = 'POST public/application-force-update';
+const DAY_LIST = 'POST api/v1/doctor/appointments';
+
+let pageErrors: string[] = [];
+
+test.beforeEach(({ backend, page }) => {
+  backend.practice.reset({ busyDay: 20, largeClinic: 5 });
+  pageErrors = [];
+  page.on('pageerror', (error) => pageErrors.push(error.message));
+});
+
+test.afterEach(() => {
+  expect(pageErrors).toEqual([]);
+});
+
+const calls = ({ practice }: Backend, operation: string) =>
+  practice.journal.calls.filter((call) => call.operation === operation);
+
+const follow = (page: Page, link: string) =>
+  page.evaluate((url) => window.noverraDevice.openLink(url), link);
+
+async function logIn(page: Page, phone: string) {
+  await press(page, 'Doctor Login');
+  await page.getByLabel('Enter Phone Number').last().fill(phone);
+  await page.getByRole('textbox', { name: 'Enter Password' }).fill('namaste');
+  await press(page, 'Continue');
+}
+
+/** Every screen with a logout does the same; this one opens for anybody. */
+async function logOut(page: Page) {
+  await page.evaluate(() => window.noverraTour.open('PharmacistDashboard'));
+  await press(page, 'Logout');
+}
+
+test('a restart leads everybody to their own home', async ({ page, enter }) => {
+  const homes: [Person | null, string][] = [
+    [null, 'Login'],
+    ['doctor', HOME],
+    ['onboardingDoctor', HOME],
+    ['clinicStaff', HOME],
+    ['patient', PATIENT_HOME],
+    ['pharmacist', 'PharmacistDashboardScreen'],
+  ];
+  for (const [person, route] of homes) {
+    await enter(person);
+    await expectRoute(page, route, String(person));
+  }
+});
+
+test('a doctor gets home without a connection, and on one that never answers', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  backend.practice.faults.add({ drop: true });
+  await page.reload();
+  await expectRoute(page, HOME);
+
+  await page.goto('about:blank');
+  backend.practice.faults.clear();
+  backend.practice.faults.add({ operation: CLINIC_LIST, delay: 60_000 });
+  await page.clock.install();
+  const asked = page.waitForRequest(/get-all-clinic-list/);
+  await page.goto(backend.url);
+  await asked;
+  await page.clock.fastForward(10_000);
+  await expectRoute(page, HOME);
+});
+
+/** Where a link leads: nobody, a patient, a doctor. */
+const roads: [link: string, nobody: string, patient: string, doctor: string][] = [
+  ['/doctor/SLUG', 'DoctorProfile', PATIENT_HOME, 'PatientLogin'],
+  ['/doctor/SLUG?meeting_id=instant-new', 'PatientLogin', 'PatientLogin', 'PatientLogin'],
+  ['/patient/login', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/doctor/login', 'DoctorLogin', 'DoctorLogin', HOME],
+  ['/doctor/5/in-clinic-payment', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/files/invoice-7.pdf', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/rx?appointment_id=4', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/patient/account/patienteducation/12', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/doctor/account/webinars', 'DoctorLogin', 'DoctorLogin', 'WebinarScreen'],
+  ['/doctor/account/webinars/know-more/77', 'DoctorLogin', 'DoctorLogin', 'MainWebinarDetails'],
+  ['/clinic/description/med_for_you/3', 'DoctorLogin', 'DoctorLogin', 'NVRMedDetails'],
+  ['/patient_feedback/9', 'InnerWebviewScreen', 'InnerWebviewScreen', 'InnerWebviewScreen'],
+  ['/receiver/video?appointment_id=4', 'ReceiverLogin', 'ReceiverLogin', 'ReceiverLogin'],
+];
+
+for (const [column, person] of [null, 'patient', 'doctor'].entries()) {
+  test(`links lead ${person ?? 'nobody'} where they belong`, async ({ page, backend, enter }) => {
+    test.setTimeout(180_000);
+    const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+    for (const [link, ...routes] of roads) {
+      await enter(person as Person | null);
+      await follow(page, backend.url + link.replace('SLUG', short_url_slug));
+      await expectRoute(page, routes[column]!, link);
+    }
+  });
+}
+
+test('the link that starts the application wins over the way home', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const start = (link: string) =>
+    page.goto(`${backend.url}/?link=${encodeURIComponent(backend.url + link)}`);
+  const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+  await start(`/doctor/${short_url_slug}`);
+  await expectRoute(page, 'DoctorProfile');
+  await press(page, 'Go back');
+  await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
+
+  await enter('doctor');
+  // The home would open long after the page of the link.
+  backend.practice.journal.clear();
+  backend.practice.faults.add({ operation: CLINIC_LIST, delay: 3000, times: 1 });
+  await start('/patient_feedback/9');
+  await expectRoute(page, 'InnerWebviewScreen');
+  await expect.poll(() => calls(backend, CLINIC_LIST).length).toBe(1);
+  await expectRoute(page, 'InnerWebviewScreen');
+});
+
+test('a link to nowhere, or to somebody else’s site, is refused and costs no session', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { id } = backend.practice.records.shortLinks.add({
+    id: '99999',
+    url: 'https://elsewhere.example/patient_feedback/9',
+  });
+  await enter('doctor');
+  await follow(page, `${backend.url}/s/${id}`);
+  await expect(page.getByText(INVALID)).toBeVisible();
+  await expectRoute(page, HOME);
+  await page.reload();
+  await expectRoute(page, HOME);
+
+  await page.goto(`${backend.url}/?link=${encodeURIComponent(`${backend.url}/s/${id}`)}`);
+  await expect(page.getByText(INVALID)).toBeVisible();
+  await expectRoute(page, HOME);
+
+  await logOut(page);
+  await expectRoute(page, 'Login');
+  await follow(page, `${backend.url}/doctor/gone`);
+  await expect(page.getByText(INVALID)).toBeVisible();
+  await expectRoute(page, 'Login');
+});
+
+test('a dead token ends the session once, however many requests it is refused', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { faults, journal, signIn } = backend.practice;
+  const closeAndEndSessions = async () => {
+    await page.goto('about:blank');
+    signIn.endSessions();
+    journal.clear();
+  };
+  await enter('doctor');
+  await closeAndEndSessions();
+  await page.goto(backend.url);
+  await expectRoute(page, 'Login');
+  await expect(page.getByText(EXPIRED)).toBeVisible();
+  // The home has not been open in between.
+  expect(calls(backend, DAY_LIST)).toEqual([]);
+
+  await logIn(page, '9876500001');
+  await expectRoute(page, HOME);
+  await closeAndEndSessions();
+  // The home opens this time, and one of its requests is refused only after the next login.
+  faults.add({ operation: CLINIC_LIST, times: 1, reply: { statusCode: 200, clinc_list: [] } });
+  faults.add({ operation: UPDATE_CHECK, times: 1, delay: 8000 });
+  await page.goto(backend.url);
+  await expect(page.getByText(EXPIRED)).toBeVisible();
+  expect(journal.calls.filter(({ status }) => status === 403).length).toBeGreaterThan(2);
+  await logIn(page, '9876500001');
+  await expectRoute(page, HOME);
+  await expect.poll(() => calls(backend, UPDATE_CHECK).map(({ status }) => status)).toContain(403);
+  await expect(page.getByText(EXPIRED)).toBeHidden();
+  await expectRoute(page, HOME);
+});
+
+test('a logout leaves the clinic selection and nothing else; the next user meets no patient', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { faults, records } = backend.practice;
+  const kept = () => page.evaluate(() => Object.keys(localStorage).sort());
+  const onlySelection = ['persistent/CUSTOMER_SUPPORT_DETAILS', 'persistent/ClinicModulePersister'];
+  await enter('doctor');
+  const patientsOf = (doctor: string) =>
+    records.appointments
+      .where(({ doctor_id }) => doctor_id === doctor)
+      .map((visit) => appointmentRecord(records, visit).patient_name as string);
+  const others = patientsOf('3001');
+  const names = patientsOf('2001').filter((name) => !others.includes(name));
+  const seen = async () => {
+    const text = await page.evaluate(
+      () => document.body.textContent + JSON.stringify({ ...localStorage }),
+    );
+    return names.filter((name) => text.includes(name));
+  };
+  await expect.poll(seen).not.toEqual([]);
+
+  // A list that is still on its way must not come back into the emptied stores.
+  faults.add({ operation: DAY_LIST, times: 1, delay: 2000 });
+  backend.practice.journal.clear();
+  await press(page, 'Menu');
+  await page.getByRole('menuitem', { name: 'HOME' }).click();
+  await logOut(page);
+  await expectRoute(page, 'Login');
+  await expect.poll(() => calls(backend, DAY_LIST).length).toBe(1);
+  await expect.poll(kept).toEqual(onlySelection);
+  expect(await seen()).toEqual([]);
+  await page.reload();
+  await expectRoute(page, 'Login');
+
+  faults.add({ operation: DAY_LIST, delay: 2000 });
+  await logIn(page, '9876510000');
+  await expectRoute(page, HOME);
+  expect(await seen()).toEqual([]);
+});
+
+test('a notice for another role logs out once; the next login stays in', async ({
+  page,
+  enter,
+}) => {
+  await enter(null);
+  await page.evaluate(() => window.noverraDevice.openPushNotice('nvr://app/patient/home'));
+  await logIn(page, '9876500001');
+  await expect(page.getByText(EXPIRED)).toBeVisible();
+  await logIn(page, '9876500001');
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await page.evaluate(() => window.noverraDevice.openPushNotice('nvr://app/doctor/home'));
+  await expectRoute(page, HOME);
+});
+
+test('the indicator of an upload goes with it, and takes no other message along', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { id } = backend.practice.records.appointments.find(
+    ({ doctor_id }) => doctor_id === '2001',
+  )!;
+  const indicator = page.getByText('1 File is being uploaded');
+  const notice = page.getByText('No Internet Connection');
+  let fail = () => {};
+  const isTold = new Promise<void>((resolve) => {
+    fail = resolve;
+  });
+  await page.route('**/storage/', async (route) => {
+    await isTold;
+    await route.fulfill({ status: 500 });
+  });
+  await enter('doctor');
+  await page.evaluate((params) => window.noverraTour.open('Gallery', params), {
+    appointmentId: id,
+    doctorId: '2001',
+  });
+  await press(page, 'Upload prescription');
+  const dialog = page.waitForEvent('filechooser');
+  await press(page, 'Document');
+  const buffer = Buffer.from(textPdf('Blood report', ['Haemoglobin 13.2 g/dl']));
+  await (await dialog).setFiles({ name: 'Report.pdf', mimeType: 'application/pdf', buffer });
+  await press(page, 'Upload');
+  await expect(indicator).toBeVisible();
+
+  await page.evaluate(() => window.noverraDevice.setNetwork(false));
+  await expect(notice).toBeVisible();
+  const shownAt = Date.now();
+  fail();
+  await expect(page.getByText(/^Error uploading file/)).toBeVisible();
+  await expect(notice).toBeHidden();
+  expect(Date.now() - shownAt, 'long enough to be read').toBeGreaterThan(1500);
+  await expect(indicator).toBeHidden();
+});
+
+test('a rating is asked for until there is an answer', async ({ page, backend, enter }) => {
+  const question = page.getByText('Would you mind giving us a 5 star rating on google play?');
+  const answers = () => calls(backend, 'POST doctor/rating_popup_details').map(({ body }) => body);
+  const opened = () => page.evaluate(() => window.noverraDevice.record.opened);
+
+  await enter('doctorStaff');
+  await expect(question).toBeVisible();
+  await page.reload();
+  await press(page, 'Not Now');
+  await expect(question).toBeHidden();
+  expect(await opened()).toEqual([]);
+  backend.practice.journal.clear();
+  await page.reload();
+  await expect.poll(() => calls(backend, 'POST doctor/last_appointment_rating').length).toBe(1);
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await expect(question).toBeHidden();
+
+  // Months later.
+  backend.practice.records.userSettings.remove('StoreRating 5003');
+  await page.reload();
+  await press(page, 'Yes, Sure');
+  await expect(question).toBeHidden();
+  expect(await opened()).toEqual([`${backend.url}/pages/play-store`]);
+  expect(answers()).toMatchObject([
+    { redirected_for_feedback: '1', user_type: '3', user_id: '5003' },
+  ]);
+});
