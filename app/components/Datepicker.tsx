@@ -1,4 +1,4 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import {
   Pressable,
   type PressableProps,
@@ -8,13 +8,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { deferred } from '../core/deferred';
 import { palette } from '../core/theme';
 import { month_names_short } from '../core/times';
 import { Icon } from './Icon';
 import { RequiredMark } from './RequiredMark';
 import { Text } from './Text';
 
-const DatepickerSheet = lazy(() => import('./DatepickerSheet'));
+const DatepickerSheet = deferred(() => import('./DatepickerSheet'), 'default');
 
 interface Props extends Omit<PressableProps, 'style' | 'children'> {
   date?: Date;
@@ -58,16 +59,14 @@ export function Datepicker({
         <Icon name="calendar-outline" size={22} />
       </Pressable>
       {isOpen && (
-        <Suspense fallback={null}>
-          <DatepickerSheet
-            date={date}
-            onPick={(picked) => {
-              setIsOpen(false);
-              setDate(picked);
-            }}
-            onClose={() => setIsOpen(false)}
-          />
-        </Suspense>
+        <DatepickerSheet
+          date={date}
+          onPick={(picked) => {
+            setIsOpen(false);
+            setDate(picked);
+          }}
+          onClose={() => setIsOpen(false)}
+        />
       )}
     </View>
   );

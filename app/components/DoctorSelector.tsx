@@ -1,13 +1,13 @@
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { deferred } from '../core/deferred';
 import { useAppSelector } from '../core/hooks';
 import type { AppNavigation } from '../core/navigate';
 import { palette } from '../core/theme';
 
-const SelectDoctorAccountBttn = lazy(async () => ({
-  default: (await import('../screens/dashboard/parts/SelectDoctorAccountBttn'))
-    .SelectDoctorAccountBttn,
-}));
+const SelectDoctorAccountBttn = deferred(
+  () => import('../screens/dashboard/parts/SelectDoctorAccountBttn'),
+  'SelectDoctorAccountBttn',
+);
 
 interface Props {
   isStaff?: boolean;
@@ -22,9 +22,7 @@ export function DoctorSelector({ isStaff, navigation }: Props) {
   if (!hasDoctors) return null;
   return (
     <View style={styles.frame}>
-      <Suspense fallback={null}>
-        <SelectDoctorAccountBttn isStaff={isStaff} navigation={navigation} />
-      </Suspense>
+      <SelectDoctorAccountBttn isStaff={isStaff} navigation={navigation} />
     </View>
   );
 }

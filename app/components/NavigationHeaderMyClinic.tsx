@@ -1,5 +1,6 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { deferred } from '../core/deferred';
 import { useAppSelector } from '../core/hooks';
 import type { AppNavigation } from '../core/navigate';
 import { palette, typography } from '../core/theme';
@@ -11,9 +12,10 @@ import { SystemModal } from './SystemModal';
 import { Text } from './Text';
 import { TouchableImageWithContainer } from './TouchableImageWithContainer';
 
-const SelectHospitalModal = lazy(async () => ({
-  default: (await import('../screens/dashboard/parts/SelectHospitalModal')).SelectHospitalModal,
-}));
+const SelectHospitalModal = deferred(
+  () => import('../screens/dashboard/parts/SelectHospitalModal'),
+  'SelectHospitalModal',
+);
 
 interface Props {
   /** The look of the home screen: everything in white, and the doctor's avatar. */
@@ -87,9 +89,7 @@ export function NavigationHeaderMyClinic({
       )}
       {choosesDoctors && <DoctorSelector isStaff={isStaff} navigation={navigation} />}
       <SystemModal visible={isPickerOpen} onRequestClose={closePicker}>
-        <Suspense fallback={null}>
-          <SelectHospitalModal goBack={closePicker} />
-        </Suspense>
+        <SelectHospitalModal goBack={closePicker} />
       </SystemModal>
     </View>
   );

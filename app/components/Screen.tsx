@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   ScrollView,
   StatusBar,
@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { deferred } from '../core/deferred';
 import type { AppNavigation } from '../core/navigate';
 import { color } from '../core/theme';
 import { KeyboardAvoider } from './KeyboardAvoider';
@@ -15,9 +16,7 @@ import { menuFlags, refreshMenuFlags } from './menuFlags';
 import { useInputInView } from './useInputInView';
 import { useInsets } from './useInsets';
 
-const MenuButton = lazy(async () => ({
-  default: (await import('../screens/dashboard/parts/MenuButton')).MenuButton,
-}));
+const MenuButton = deferred(() => import('../screens/dashboard/parts/MenuButton'), 'MenuButton');
 
 const offsets: Record<string, number> = { none: 0 };
 
@@ -82,14 +81,12 @@ export function Screen({
         </>
       )}
       {showMenu && onNavigate && (
-        <Suspense fallback={null}>
-          <MenuButton
-            isPatient={isPatient}
-            currrentScene={currrentScene}
-            onNavigate={onNavigate}
-            {...menuFlags}
-          />
-        </Suspense>
+        <MenuButton
+          isPatient={isPatient}
+          currrentScene={currrentScene}
+          onNavigate={onNavigate}
+          {...menuFlags}
+        />
       )}
     </View>
   );

@@ -4,7 +4,8 @@ import { NotBuiltScreen } from './NotBuiltScreen';
 import { routeNames } from './routeNames';
 import { screen } from './screenLoader';
 import { screens } from './screens';
-import { isTourBuild, offerTour } from './tour';
+import { offerTour } from './tour';
+import { isTourBuild } from './tourBuild';
 
 const Stack = createNativeStackNavigator();
 

@@ -1,6 +1,8 @@
 import { type ComponentProps, type ComponentType, useEffect, useReducer, useState } from 'react';
+import { loadLater } from '../platform/sharedCode';
 import { showSnackBar } from './snackbar';
 import { palette } from './theme';
+import { isTourBuild } from './tourBuild';
 
 type AnyComponent = ComponentType<any>;
 
@@ -22,7 +24,7 @@ export function deferred<Module, Name extends keyof Module>(
 ): ComponentType<Module[Name] extends AnyComponent ? ComponentProps<Module[Name]> : never> {
   let loaded: AnyComponent | undefined;
   const fetch = async () => {
-    loaded ??= (await load())[name] as AnyComponent;
+    loaded ??= (await loadLater(load))[name] as AnyComponent;
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each file, at its top
@@ -36,7 +38,9 @@ export function deferred<Module, Name extends keyof Module>(
       let isMounted = true;
       fetch().then(
         () => isMounted && redraw(),
-        () => {
+        (error) => {
+          // It may also be a fault in the file itself, which a test has to see.
+          if (isTourBuild) console.error(error);
           if (!isMounted) return;
           setHasFailed(true);
           if (!Failed) showSnackBar('Something is wrong with network', palette.lightRed);

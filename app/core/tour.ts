@@ -1,10 +1,8 @@
 import { type NavigationContainerRef, StackActions } from '@react-navigation/native';
 import type { RouteParams } from './navigate';
 import { saveSession } from './session';
+import { isTourBuild } from './tourBuild';
 import type { UserRecord } from './userData';
-
-/** True in development and in the build that tests walk through. */
-export const isTourBuild = __DEV__ || process.env.EXPO_PUBLIC_TOUR === 'true';
 
 /** Lets a test open any route, as anybody, without walking there. */
 export interface Tour {

@@ -9,6 +9,7 @@ import type { DocumentPicker } from './documentPicker.types';
 import type { FastStoreFeature } from './fastStore.types';
 import type { Files } from './files.types';
 import type { FormFile } from './formFile.types';
+import type { GestureRootFeature } from './gestureRoot.types';
 import type { Links } from './links.types';
 import type { Network } from './network.types';
 import type { PdfViewFeature } from './pdfView.types';
@@ -19,6 +20,7 @@ import type { Print } from './print.types';
 import type { Push } from './push.types';
 import type { SecureStore } from './secureStore.types';
 import type { Share } from './share.types';
+import type { SharedCode } from './sharedCode.types';
 import type { SmsCode } from './smsCode.types';
 import type { Social } from './social.types';
 import type { Splash } from './splash.types';
@@ -40,6 +42,7 @@ export type Contracts = [
   Kept<FastStoreFeature, typeof import('./fastStore'), typeof import('./fastStore.web')>,
   Kept<Files, typeof import('./files'), typeof import('./files.web')>,
   Kept<FormFile, typeof import('./formFile'), typeof import('./formFile.web')>,
+  Kept<GestureRootFeature, typeof import('./gestureRoot'), typeof import('./gestureRoot.web')>,
   Kept<Links, typeof import('./links'), typeof import('./links.web')>,
   Kept<Network, typeof import('./network'), typeof import('./network.web')>,
   Kept<PdfViewFeature, typeof import('./pdfView'), typeof import('./pdfView.web')>,
@@ -54,6 +57,7 @@ export type Contracts = [
   Kept<Push, typeof import('./push'), typeof import('./push.web')>,
   Kept<SecureStore, typeof import('./secureStore'), typeof import('./secureStore.web')>,
   Kept<Share, typeof import('./share'), typeof import('./share.web')>,
+  Kept<SharedCode, typeof import('./sharedCode'), typeof import('./sharedCode.web')>,
   Kept<SmsCode, typeof import('./smsCode'), typeof import('./smsCode.web')>,
   Kept<Social, typeof import('./social'), typeof import('./social.web')>,
   Kept<Splash, typeof import('./splash'), typeof import('./splash.web')>,

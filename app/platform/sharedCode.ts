@@ -1,4 +1,4 @@
 import type { SharedCode } from './sharedCode.types';
 
 /** On a phone all code lies in one file. */
-export const fetchSharedCodeLate: SharedCode['fetchSharedCodeLate'] = () => {};
+export const loadLater: SharedCode['loadLater'] = (load) => load();

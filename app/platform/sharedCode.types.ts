@@ -1,4 +1,4 @@
 export interface SharedCode {
-  /** Has the code that several screens share fetched with the first of them, not at every start. */
-  fetchSharedCodeLate(): void;
+  /** Loads a file of the application that isn't there from the start, with `() => import(...)`. */
+  loadLater<Module>(load: () => Promise<Module>): Promise<Module>;
 }

@@ -1,13 +1,17 @@
 import type { SharedCode } from './sharedCode.types';
 
-type Fetch = (path: string) => Promise<unknown>;
-
-/** The page names the shared file (see `scripts/setup.mjs`); the bundler's own loader fetches it. */
-export const fetchSharedCodeLate: SharedCode['fetchSharedCodeLate'] = () => {
+/**
+ * What several later files share is one file of its own. The page names it (see `scripts/setup.mjs`),
+ * and it comes with the first of them instead of weighing on every start.
+ */
+async function fetchShared(): Promise<void> {
   if (typeof document === 'undefined') return;
-  const shared = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content;
-  const bundler = globalThis as { __loadBundleAsync?: Fetch };
-  const fetch = bundler.__loadBundleAsync;
-  if (!shared || !fetch) return;
-  bundler.__loadBundleAsync = (path) => Promise.all([fetch(shared), fetch(path)]);
+  const path = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content;
+  const bundler = globalThis as { __loadBundleAsync?: (path: string) => Promise<void> };
+  if (path) await bundler.__loadBundleAsync?.(path);
+}
+
+export const loadLater: SharedCode['loadLater'] = async (load) => {
+  await fetchShared();
+  return load();
 };

@@ -1,4 +1,5 @@
 import axios from 'axios';
+import { loadLater } from '../platform/sharedCode';
 
 export interface CloudLogConfig {
   logGroupName: string;
@@ -33,7 +34,7 @@ export function createCloudLog(config: CloudLogConfig): CloudLog | undefined {
   async function upload(logEvents: LogEvent[]): Promise<void> {
     const { protocol, host, hostname, port, pathname } = new URL(config.url);
     // Signing is loaded with the first batch: it would weigh on every start.
-    const { signerOf } = await import('./cloudLogSigner');
+    const { signerOf } = await loadLater(() => import('./cloudLogSigner'));
     const { headers, body } = await signerOf(config).sign({
       method: 'POST',
       protocol,

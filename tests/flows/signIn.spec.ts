@@ -129,6 +129,11 @@ test('A guest joins the consultation of the link, after a wrong code', async ({
   await expect(page.getByText('OTP does not match. 4 attempts remaining')).toBeVisible();
   await press(page, 'Try Again');
   await enterCode(page, backend, '9876500031');
+  // The code has served when the appointment doesn't come: pressing again must not need another one.
+  const operation = 'POST patient/get_appointment_by_id';
+  backend.practice.faults.add({ operation, times: 1, http: 500 });
+  await press(page, 'Submit OTP');
+  await expect.poll(() => operations(backend)).toContain(operation);
   await press(page, 'Submit OTP');
   await expectRoute(page, 'callScreen');
   await page.reload();
@@ -170,7 +175,7 @@ test('Wrong passwords and codes are said, until there were too many', async ({
   await expect(page.getByText('Incorrect password entered')).toBeVisible();
   for (const word of ['wrong2', 'wrong3', 'wrong4', 'wrong5']) {
     await typePassword(page, word);
-    await press(page, 'Continue');
+    await page.keyboard.press('Enter');
     await expect(page.getByText('Incorrect password entered')).toBeVisible();
   }
   await typePassword(page, PASSWORD);
@@ -181,8 +186,10 @@ test('Wrong passwords and codes are said, until there were too many', async ({
   await codeField(page).fill('000000');
   await press(page, 'Continue');
   await expect(page.getByText('Incorrect OTP')).toBeVisible();
-  await enterCode(page, backend, '9845023817');
+  // Typed over the wrong one.
+  await codeField(page).click();
   await expect(page.getByText('Incorrect OTP')).toBeHidden();
+  await page.keyboard.type(lastMessage(backend, '9845023817')!.code);
   await press(page, 'Continue');
   await expectRoute(page, 'PatientDashboardScreen');
 });
@@ -270,10 +277,10 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
   enter,
 }) => {
   const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
-  const follow = (meeting: string) =>
+  const follow = (meeting: string, doctor = short_url_slug) =>
     page.evaluate(
       (url) => window.noverraDevice.openLink(url),
-      `${backend.url}/doctor/${short_url_slug}?meeting_id=${meeting}&source=sms`,
+      `${backend.url}/doctor/${doctor}?meeting_id=${meeting}&source=sms`,
     );
   const login = async () => {
     await typePhone(page, '9845023817');
@@ -293,6 +300,11 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
   await login();
   await expectRoute(page, 'SelectPatient');
   await press(page, 'Go back');
+  await expectRoute(page, 'PatientDashboardScreen');
+
+  await follow('instant-new', 'nobody');
+  await login();
+  await expect(page.getByText('We could not find this doctor')).toBeVisible();
   await expectRoute(page, 'PatientDashboardScreen');
 
   await follow('instant-old');

@@ -21,13 +21,23 @@ function watch(page: Page): string[] {
 }
 
 async function open(page: Page, route: string, params?: Record<string, unknown>): Promise<void> {
-  await page.evaluate(([name, values]) => window.noverraTour.open(name, values), [
-    route,
-    params,
-  ] as const);
+  await page.evaluate(
+    ([name, values]) => {
+      if (window.noverraTour.currentRoute() !== name) window.noverraTour.open(name, values);
+    },
+    [route, params] as const,
+  );
   await page.waitForFunction((name) => window.noverraTour.currentRoute() === name, route);
   await page.waitForLoadState('networkidle');
   await page.evaluate(() => document.fonts.ready);
+}
+
+/** A picture of a spinner shows little; a screen that always has one is taken with it. */
+async function settle(page: Page): Promise<void> {
+  const spinners = page.getByRole('progressbar').filter({ visible: true });
+  await expect(spinners)
+    .toHaveCount(0, { timeout: 5_000 })
+    .catch(() => {});
 }
 
 const people = [...new Set(visits.map(({ person }) => person))];
@@ -47,6 +57,7 @@ for (const [size, viewport] of Object.entries(sizes)) {
         await enter(person as Person | null);
         const { params } = visit;
         await open(page, visit.route, typeof params === 'function' ? params(backend) : params);
+        await settle(page);
         await page.screenshot({
           path: join(folder, size, `${visit.route}-${person ?? 'nobody'}.png`),
           animations: 'disabled',

@@ -87,5 +87,24 @@ const followUp: Visit = {
   },
 };
 
+const profiles: Visit[] = [
+  { person: 'doctor', route: 'ViewProfileScreen' },
+  { person: 'doctor', route: 'BookConsultationScreen' },
+  { person: 'pharmacist', route: 'PharmacistDashboardScreen' },
+  { person: 'pharmacist', route: 'PharmacistDashboard' },
+  {
+    person: 'onboardingDoctor',
+    route: 'DoctorOnBoardingWebViewScreen',
+    params: { onBoardApplicationUrl: 'about:blank' },
+  },
+];
+
 /** Every screen that exists, as every role that may open it. The tour walks through them. */
-export const visits: Visit[] = [...everybody, ...homes, ...documents, ...accounts, followUp];
+export const visits: Visit[] = [
+  ...everybody,
+  ...homes,
+  ...profiles,
+  ...documents,
+  ...accounts,
+  followUp,
+];

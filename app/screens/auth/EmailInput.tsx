@@ -58,7 +58,8 @@ export function EmailInput({ navigation, route: { params = {} } }: ScreenProps) 
     >
       <FloatingTitleTextInputField
         attrName="email"
-        title="Enter Email ID"
+        title={emailNotValid ? '' : 'Enter Email ID'}
+        titleStyle={emailNotValid && styles.noTitle}
         value={emailText}
         updateMasterState={(_, text) => {
           setEmailText(text);
@@ -69,6 +70,7 @@ export function EmailInput({ navigation, route: { params = {} } }: ScreenProps) 
         noAutoFocus
         titleActiveColor={palette.brownishGrey}
         otherTextInputProps={{
+          accessibilityLabel: 'Enter Email ID',
           autoCapitalize: 'none',
           autoComplete: 'email',
           onSubmitEditing: verifyEmail,
@@ -86,6 +88,8 @@ export function EmailInput({ navigation, route: { params = {} } }: ScreenProps) 
 }
 
 const styles = StyleSheet.create({
+  /** Leaves the border whole. */
+  noTitle: { paddingHorizontal: 0 },
   button: { marginTop: 20 },
   skip: { alignSelf: 'center', marginTop: 24 },
   link: { color: palette.navyTwo },

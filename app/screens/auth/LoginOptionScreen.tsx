@@ -22,6 +22,7 @@ import { roleCards } from './parts/roleCards';
 export function LoginOptionScreen(props: ScreenProps) {
   const { navigation } = props;
   const { isTablet, isLandScape } = useAppSelector((state) => state.DeviceInfoReducer);
+  const isWide = isTablet && isLandScape;
   useCleanStart(navigation);
 
   const cards = roleCards(env.environment).map(({ Art, route, ...card }) => {
@@ -51,12 +52,14 @@ export function LoginOptionScreen(props: ScreenProps) {
           <BrandLettering direction="row" size={40} />
         </View>
         {cards}
-        <View style={[styles.booking, isTablet && isLandScape && styles.bookingRow]}>
+        <View style={[styles.booking, isWide && styles.bookingRow]}>
           <View>
-            <Text accessibilityRole="header" style={styles.question}>
+            <Text accessibilityRole="header" style={[styles.question, isWide && styles.atLeft]}>
               Have A Doctor Link?
             </Text>
-            <Text style={styles.answer}>Go ahead and book your appointment</Text>
+            <Text style={[styles.answer, isWide && styles.atLeft]}>
+              Go ahead and book your appointment
+            </Text>
           </View>
           <SlugUrl navigationProps={props} />
         </View>
@@ -103,4 +106,5 @@ const styles = StyleSheet.create({
     color: palette.navyTwo,
   },
   answer: { marginTop: 2, textAlign: 'center', color: palette.brownishGrey },
+  atLeft: { textAlign: 'left' },
 });

@@ -18,6 +18,7 @@ import { isOlderNumber, type NumberKind, nextStep } from './nextStep';
 import { sayCodeSent, sayFailure, wait } from './olderMessages';
 import { wirePhone } from './phone';
 import { codeOf, hasPassword, sayRefusal } from './request';
+import { useOneAtATime } from './whileBusy';
 
 /** What the number screen of the older way in holds and does. */
 export function useLoginNumber(
@@ -30,6 +31,7 @@ export function useLoginNumber(
   const [isUnknown, setIsUnknown] = useState(false);
   const [errPopup, setErrPopup] = useState(false);
   const [isLoading, setIsLoading] = useState(false);
+  const once = useOneAtATime();
   const phone_no = wirePhone(phone);
 
   const open = (kind: NumberKind, isPasswordSet: boolean) =>
@@ -116,7 +118,7 @@ export function useLoginNumber(
     isUnknown,
     errPopup,
     isLoading,
-    continueBttnPressed,
+    continueBttnPressed: () => once(continueBttnPressed),
     closeUnknown: () => setIsUnknown(false),
     registerNow: () => {
       setIsUnknown(false);

@@ -1,6 +1,7 @@
-import { FlashList, type ViewToken } from '@shopify/flash-list';
+import type { ViewToken } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
+import { GrowingList } from '../../components/GrowingList';
 import { Screen } from '../../components/Screen';
 import { SystemModal } from '../../components/SystemModal';
 import { Text } from '../../components/Text';
@@ -79,7 +80,7 @@ export function DocAccUpcomingAppointmentSearch({ navigation }: ScreenProps) {
         onPressBack={() => navigation.goBack()}
         containerStyle={styles.bar}
       />
-      <FlashList
+      <GrowingList
         data={items}
         keyExtractor={keyOf}
         renderItem={renderItem}

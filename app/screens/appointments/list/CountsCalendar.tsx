@@ -100,7 +100,7 @@ function DayComponent({ date, state }: { date?: DateData; state?: string }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={total ? `${day}, ${total} appointments` : day}
-      accessibilityState={{ disabled: isTooLate }}
+      aria-disabled={isTooLate}
       disabled={isTooLate}
       style={({ pressed }) => [styles.day, pressed && styles.pressed]}
       onPress={() => onPickDay(day)}

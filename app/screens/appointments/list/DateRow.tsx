@@ -88,7 +88,7 @@ function RowButton({ icon, label, onPress, isDisabled = false, isMarked }: RowBu
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: isDisabled }}
+      aria-disabled={isDisabled}
       disabled={isDisabled}
       style={({ pressed }) => [styles.button, (pressed || isDisabled) && styles.pressed]}
       onPress={onPress}

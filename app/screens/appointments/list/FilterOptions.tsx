@@ -28,7 +28,7 @@ export function FilterOptions({ section, choice, search, category, isQueue, onCh
           <Pressable
             accessibilityRole={isQueue ? 'checkbox' : 'radio'}
             accessibilityLabel={item.title}
-            accessibilityState={{ checked: isTicked }}
+            aria-checked={isTicked}
             style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             onPress={() => onChoose(item)}
           >

@@ -17,7 +17,7 @@ export function PeriodList({ chosen, onChoose }: Props) {
           key={period}
           accessibilityRole="radio"
           accessibilityLabel={period}
-          accessibilityState={{ checked: index === chosen }}
+          aria-checked={index === chosen}
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           onPress={() => onChoose(index)}
         >

@@ -1,6 +1,7 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useCallback, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
+import { GrowingList } from '../../../components/GrowingList';
 import { noRows, type PageRows, PageRowsContext } from './pageRows';
 
 /** The end counts as near from about a screen before it. */
@@ -23,7 +24,7 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
   const renderItem = useCallback(({ item }: { item: unknown }) => rows.render(item), [rows.render]);
   return (
     <PageRowsContext.Provider value={setRows}>
-      <FlashList
+      <GrowingList
         ref={ref}
         data={rows.items}
         keyExtractor={rows.keyOf}

@@ -1,0 +1,19 @@
+import { useIsFocused } from '@react-navigation/native';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
+import { Freeze } from 'react-freeze';
+
+type Props<Item> = FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> };
+
+/**
+ * The list for anything that can grow on a screen. It rests while another screen covers it: a browser
+ * gives covered rows no height, and the list would fill its window with them without end.
+ */
+export function GrowingList<Item>(props: Props<Item>) {
+  const isCovered = !useIsFocused();
+  return (
+    <Freeze freeze={isCovered}>
+      <FlashList {...props} />
+    </Freeze>
+  );
+}
