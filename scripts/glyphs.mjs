@@ -1,11 +1,12 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import subsetFont from 'subset-font';
 import { root, run } from './setup.mjs';
 
 /**
- * Writes the icons that the application names, with their places in the icon font. The font's own
- * table has 7,000 of them, which every start would read. Run it after using a new icon: until then
- * the type check refuses the name.
+ * Writes the icons that the application names: a table of their places in the icon font, and the font
+ * with nothing but them. The whole font has 7,000 icons, which every start would load. Run it after
+ * using a new icon: until then the type check refuses the name.
  */
 const font = 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
 const all = JSON.parse(
@@ -30,6 +31,12 @@ export const glyphs = {
 ${lines.join('\n')}
 } as const;
 `,
+);
+const characters = [...used].map((name) => String.fromCodePoint(all[name])).join('');
+const whole = readFileSync(join(root, font, 'Fonts/MaterialCommunityIcons.ttf'));
+writeFileSync(
+  join(root, 'app/assets/fonts/icons.ttf'),
+  await subsetFont(whole, characters, { targetFormat: 'truetype' }),
 );
 run('npx', ['biome', 'check', '--write', 'app/components/glyphs.ts'], { quiet: true });
 console.log(`${used.size} icons`);

@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -64,18 +65,44 @@ export function buildWeb(folder, env = {}) {
   console.log('Building the browser application ...');
   const done = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder], {
     quiet: true,
-    env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env },
+    env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env, TMPDIR: cacheFor(env) },
   });
   if (!done) process.exit(1);
-  fetchSharedCodeLate(join(root, folder, 'index.html'));
+  finishPage(join(root, folder));
 }
 
 /**
- * The bundler has the page fetch what several screens share before it starts. Named here instead, it
- * comes with the first screen that needs it (see `app/platform/sharedCode.web.ts`).
+ * The bundler writes settings into the files that it keeps for the next build, and doesn't notice when
+ * they change: each set of settings gets a place of its own for them.
  */
-function fetchSharedCodeLate(page) {
-  const html = readFileSync(page, 'utf8');
-  const script = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
-  writeFileSync(page, html.replace(script, '<meta name="shared-code" content="$1">'));
+function cacheFor(env) {
+  const settings = Object.entries({ ...process.env, ...env })
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort();
+  const files = ['.env', '.env.local', '.env.production', '.env.production.local']
+    .map((name) => join(root, name))
+    .map((file) => (existsSync(file) ? readFileSync(file, 'utf8') : ''));
+  const key = createHash('sha1')
+    .update(JSON.stringify([settings, files]))
+    .digest('hex');
+  const folder = join(root, '.build/cache', key.slice(0, 12));
+  mkdirSync(folder, { recursive: true });
+  return folder;
+}
+
+/**
+ * What the bundler leaves to say about loading: the file that several screens share comes with the
+ * first screen that needs it (see `app/platform/sharedCode.web.ts`) and not before the start; the
+ * faces of the first screen come beside the code and not after it.
+ */
+function finishPage(folder) {
+  const page = join(folder, 'index.html');
+  const shared = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+  const faces = readdirSync(join(folder, 'assets'), { recursive: true })
+    .filter((file) => /(icons|Rubik_400Regular|Rubik_500Medium)\.\w+\.ttf$/.test(file))
+    .map((file) => `<link rel="preload" as="font" crossorigin href="/assets/${file}">`);
+  const html = readFileSync(page, 'utf8')
+    .replace(shared, '<meta name="shared-code" content="$1">')
+    .replace('</head>', `${faces.join('')}</head>`);
+  writeFileSync(page, html);
 }

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import type { Ref } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { Freeze } from 'react-freeze';
 
 type Props<Item> = FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> };
@@ -11,8 +11,11 @@ type Props<Item> = FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> };
  */
 export function GrowingList<Item>(props: Props<Item>) {
   const isCovered = !useIsFocused();
+  // One drawing late: a sheet of a row that closed as the other screen opened has to go first.
+  const [isResting, setIsResting] = useState(false);
+  useEffect(() => setIsResting(isCovered), [isCovered]);
   return (
-    <Freeze freeze={isCovered}>
+    <Freeze freeze={isCovered && isResting}>
       <FlashList {...props} />
     </Freeze>
   );

@@ -1,71 +1,49 @@
-import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  initialWindowMetrics,
-  SafeAreaProvider,
-  SafeAreaView,
-  useSafeAreaInsets,
-} from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
-import { SnackbarHost } from '../components/SnackbarHost';
-import { Toast } from '../components/Toast';
 import { useFonts } from '../platform/fonts';
-import { GestureRoot } from '../platform/gestureRoot';
-import { AppNavigator } from './AppNavigator';
-import { BusyIndicator } from './BusyIndicator';
-import { screenHeight, screenWidth } from './device';
-import { FileUploadIndicator } from './FileUploadIndicator';
-import { LoaderHandlerBouncing } from './LoaderHandlerBouncing';
-import { ShowAppReviewPopUp } from './ShowAppReviewPopUp';
-import { startApp } from './startApp';
-import { AppStore } from './store';
+import { deferred } from './deferred';
+import { FirstLanding } from './FirstLanding';
+import { endFirstLanding, useFirstLanding } from './firstLandingState';
+import { OpeningFailed } from './OpeningScreen';
 import { palette } from './theme';
-import { setToastRef } from './toast';
 
-/** What a first guess needs to draw at once; the true sizes follow. */
-const firstMetrics = {
-  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
+const Application = deferred(() => import('./Application'), 'Application', { Failed });
 
-/** The root: the store, the navigator, and what lies above every screen. */
+/**
+ * The root. Whoever isn't signed in can choose a role at once; the rest of the application starts
+ * underneath and takes the choice over. Everybody else waits for it behind the splash colour.
+ */
 export function App() {
   const hasFonts = useFonts();
-  useEffect(startApp, []);
-
+  const landing = useFirstLanding();
+  const isDrawn = useIsDrawn(landing === 'shown');
   return (
-    <Provider store={AppStore}>
-      <GestureRoot style={styles.fill}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
-          <TopStrip />
-          <StatusBar style="light" />
-          <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.content}>
-            {/* Measured anew: what lies in here has been kept clear of the edges already. */}
-            <SafeAreaProvider initialMetrics={firstMetrics}>
-              {hasFonts ? <AppNavigator /> : <View style={styles.opening} />}
-              <BusyIndicator />
-              <LoaderHandlerBouncing />
-              <FileUploadIndicator />
-              <ShowAppReviewPopUp />
-              <SnackbarHost />
-              <Toast ref={setToastRef} />
-            </SafeAreaProvider>
-          </SafeAreaView>
-        </SafeAreaProvider>
-      </GestureRoot>
-    </Provider>
+    <View style={styles.page}>
+      {hasFonts && (landing === 'over' || isDrawn) && <Application />}
+      {hasFonts && landing === 'shown' && <FirstLanding />}
+    </View>
   );
 }
 
-function TopStrip() {
-  const { top } = useSafeAreaInsets();
-  return <View style={{ height: top, backgroundColor: palette.primaryDark }} />;
+/** True once what is shown has reached the screen. */
+function useIsDrawn(isShown: boolean): boolean {
+  const [isDrawn, setIsDrawn] = useState(false);
+  useEffect(() => {
+    if (!isShown) return;
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => setIsDrawn(true));
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [isShown]);
+  return isDrawn;
+}
+
+function Failed({ retry }: { retry: () => void }) {
+  useEffect(() => void endFirstLanding(), []);
+  return <OpeningFailed retry={retry} />;
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  content: { flex: 1, justifyContent: 'center' },
   /** As the splash screens before and after it. */
-  opening: { flex: 1, backgroundColor: palette.oceanBlue },
+  page: { flex: 1, backgroundColor: palette.oceanBlue },
 });

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { endFirstLanding } from './firstLandingState';
 import { NotBuiltScreen } from './NotBuiltScreen';
 import { routeNames } from './routeNames';
 import { screen } from './screenLoader';
@@ -19,6 +20,8 @@ export function AppNavigator() {
       ref={offerTour}
       documentTitle={{ formatter: () => 'Noverra' }}
       onUnhandledAction={() => {}}
+      // A link may lead past the landing that is drawn before the start.
+      onStateChange={() => void endFirstLanding()}
     >
       <Stack.Navigator initialRouteName="SplashScreen" screenOptions={{ headerShown: false }}>
         {routeNames.map(([name, { initialParams, gestureEnabled } = {}]) => (

@@ -1,6 +1,8 @@
-import { Asset } from 'expo-asset';
 import { fontFiles } from './fontFiles';
 import type { UseFonts } from './fonts.types';
+
+/** How the bundler hands a file to a browser: by its address, alone or in a record. */
+const addressOf = (file: string | { uri: string }) => (typeof file === 'string' ? file : file.uri);
 
 /**
  * The browser draws at once and takes each face over when a text first needs it and its file has
@@ -13,8 +15,7 @@ function declareFaces(): void {
     .map(([name, file]) => {
       // Letters of another face can be read meanwhile; instead of an icon they would show a box.
       const display = name === 'MaterialCommunityIcons' ? 'block' : 'swap';
-      const { uri } = Asset.fromModule(file);
-      return `@font-face{font-family:"${name}";src:url("${uri}");font-display:${display}}`;
+      return `@font-face{font-family:"${name}";src:url("${addressOf(file)}");font-display:${display}}`;
     })
     .join('');
   document.head.append(style);

@@ -8,17 +8,18 @@ const RUNS = 15;
 /** Milliseconds from opening the page until a text is drawn, with nothing in the browser's cache. */
 async function timeToText(browser: Browser, url: string, text: string): Promise<number> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  // The page tells by itself: asking it would load a script into it while it starts.
+  const drawn = page.waitForEvent('console', (line) => line.text().startsWith('drawn '));
   await page.addInitScript({
     content: `(function look() {
-      const isDrawn = document.body?.textContent?.includes(${JSON.stringify(text)});
-      requestAnimationFrame(isDrawn ? () => (window.drawnAt = performance.now()) : look);
+      const isThere = document.body?.textContent?.includes(${JSON.stringify(text)});
+      requestAnimationFrame(isThere ? () => console.log('drawn ' + performance.now()) : look);
     })();`,
   });
   await page.goto(url);
-  const drawnAt = await page.waitForFunction(() => (window as any).drawnAt as number | undefined);
-  const time = await drawnAt.jsonValue();
+  const time = Number((await drawn).text().slice('drawn '.length));
   await page.close();
-  return time!;
+  return time;
 }
 
 /** The application up to its first usable screen, against an empty page of the same toolkit. */

@@ -2,14 +2,12 @@ import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
 import type { Appointment, AppointmentStatus } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { expect, test } from './support';
+import { expect, press, test } from './support';
 
 const CLINIC = '610001';
 const IN_CLINIC = 5;
 const UPDATE = 'POST doctor/v1/update-appointment-details';
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const today = ({ practice }: Backend) => momentOf(practice.clock.now()).slice(0, 10);
 

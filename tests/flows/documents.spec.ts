@@ -2,7 +2,7 @@ import { readFileSync, truncateSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Backend } from '../../backend/server';
 import { textPdf } from '../../backend/textPdf';
-import { expect, test } from './support';
+import { expect, press, test } from './support';
 
 const MB = 1024 * 1024;
 const DOCTOR = '2001';
@@ -24,9 +24,6 @@ test.beforeEach(({ backend }) => {
   // Nobody here looks at the day's list.
   backend.practice.reset({ busyDay: 20, largeClinic: 5 });
 });
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 
 /** A visit to the doctor's own practice to which nobody has attached anything. */
 const emptyVisit = ({ practice }: Backend) =>

@@ -177,6 +177,51 @@ test('without a network the day stays on the screen, also after a restart', asyn
   await expect(page.getByText('Something is wrong with network')).toHaveCount(0);
 });
 
+test('a clinic whose doctors could not be loaded has no free day, and they come when asked again', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  backend.practice.faults.add({
+    operation: 'GET clinic/get-clinic-doctors',
+    times: 1,
+    delay: 2000,
+    reply: { statusCode: 500 },
+  });
+  await chooseClinic(page, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  await expect(page.getByText('Something is wrong with network')).toBeVisible();
+  await press(page, 'Try Again');
+  await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+});
+
+test('without the clinic list a doctor sees the own practice, and the clinic once it has come', async ({
+  page,
+  enter,
+}) => {
+  await enter('doctor');
+  await chooseClinic(page, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  // The start asks too, to see whether the session is still good.
+  await page.route('**/get-all-clinic-list*', (route) => route.abort(), { times: 2 });
+  await page.reload();
+  await expect(page.getByText('Welcome')).toBeVisible();
+  await expect(page.getByText('Sanjeevani Clinic')).toHaveCount(0);
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await press(page, 'Menu');
+  await page.getByRole('menuitem', { name: 'HOME' }).click();
+  await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
+});
+
+test('the sheet that opens a booking leaves nothing over it', async ({ page, enter }) => {
+  await enter('doctor');
+  await press(page, 'Book Appointment');
+  await press(page, 'In-Clinic Consultation');
+  await expectRoute(page, 'PhysicalConsultationScreen');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a quick second change of the date ends with that day’s patients', async ({
   page,
   backend,

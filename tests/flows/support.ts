@@ -36,3 +36,12 @@ export const expectRoute = (page: Page, route: string, message?: string) =>
   expect
     .poll(() => page.evaluate(() => window.noverraTour?.currentRoute()), { message })
     .toBe(route);
+
+/** A patient's card in the day's list. The consultation that runs may show the name above it too. */
+export const cardOf = (page: Page, name: string) =>
+  page
+    .getByText(name, { exact: true })
+    .last()
+    .locator(
+      'xpath=ancestor::div[.//*[@aria-label="More Options" or @aria-label="View Details"]][1]',
+    );

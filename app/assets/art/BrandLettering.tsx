@@ -1,6 +1,5 @@
-import { Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { palette, typography } from '../../core/theme';
-import { MarkArt } from './MarkArt';
 
 interface Props {
   /** The mark stands above the name, or beside it. */
@@ -18,7 +17,10 @@ export function BrandLettering({ direction = 'column', size = 44 }: Props) {
       accessibilityLabel="Noverra"
       style={{ flexDirection: direction, alignItems: isRow ? 'center' : 'flex-start' }}
     >
-      <MarkArt width={size} height={size} />
+      <Image
+        source={require('../images/brand_mark/brand_mark.png')}
+        style={{ width: size, height: size }}
+      />
       <Text
         style={{
           marginLeft: isRow ? size * 0.3 : 0,

@@ -7,7 +7,7 @@ export interface DayBucket {
   data: Record<string, DayAppointment>;
   /** Local time at which the last fetch was sent; empty when the day has to be fetched in full. */
   timestamp: string;
-  /** The doctors whose whole day was fetched. */
+  /** The doctors whose day is known up to that time. */
   doctor_ids?: string[];
 }
 
@@ -72,11 +72,9 @@ export function mergeAnswer(
   const days = cache[fetch.clinic] ?? {};
   cache[fetch.clinic] = days;
   if (fetch.isForced && days[fetch.rescheduleDay]) days[fetch.rescheduleDay] = emptyDay();
-  const fetched = isFullFetch(fetch)
-    ? { ...emptyDay(), doctor_ids: fetch.doctorIds }
-    : (days[fetch.day] ?? emptyDay());
-  fetched.timestamp = fetch.sentAt;
-  days[fetch.day] = fetched;
+  const known = isFullFetch(fetch) ? undefined : days[fetch.day]?.data;
+  // What changes for doctors who were not asked for is missed: next time they are fetched in full.
+  days[fetch.day] = { data: known ?? {}, timestamp: fetch.sentAt, doctor_ids: fetch.doctorIds };
   for (const record of appointments) file(cache, record);
   return cache;
 }

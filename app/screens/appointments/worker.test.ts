@@ -134,7 +134,10 @@ test('the cache shows only doctors who are selected, and knows for whom it has t
   selectDoctors(ROHAN);
   await listAfter(refresh);
   expect(doctorsShown()).toEqual([ROHAN]);
-  expect(listCalls()).toEqual(['full', 'full', 'refresh']);
+  // What changed meanwhile for a doctor who was left out is not missed either.
+  selectDoctors(ANANYA, ROHAN);
+  await listAfter(refresh);
+  expect(listCalls()).toEqual(['full', 'full', 'refresh', 'full']);
 });
 
 test.each([

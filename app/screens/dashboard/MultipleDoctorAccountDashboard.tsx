@@ -5,6 +5,7 @@ import { kNotableTime } from '../../core/clock';
 import { useAppSelector, useBusEvent } from '../../core/hooks';
 import { openRoute, resetTo, type ScreenProps } from '../../core/navigate';
 import { palette } from '../../core/theme';
+import { UserData } from '../../core/userData';
 import type { DoctorAccountsHandle } from './accounts/DoctorAccountsTab';
 import { ClinicOnHoldCard, MarkDelayRefresh, StaffDashboardRefresh } from './events';
 import { ActiveConsultation } from './home/ActiveConsultation';
@@ -17,7 +18,7 @@ import { HomeHeader } from './home/HomeHeader';
 import { HomePage } from './home/HomePage';
 import { HomeTabs } from './home/HomeTabs';
 import { openHome } from './home/open';
-import { fetchAllDoctorsAgain } from './home/practiceContext';
+import { fetchAllDoctorsAgain, loadPracticeContext } from './home/practiceContext';
 import { hitGetPatientUhidList } from './home/uhid';
 import { useHomeTabs } from './home/useHomeTabs';
 import { useDayFetch, useLoading, useSelectionLoads } from './home/useRefreshRules';
@@ -32,7 +33,7 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
   const [home] = useState(() => new Home(navigation, Boolean(params.isFromDoctorOnboard)));
   const state = useSyncExternalStore(home.watch, home.read);
   const { isStaff, isFromDoctorOnboard, ratingPrompt } = state;
-  const isAdminDoctor = useAppSelector((root) => root.ClinicModuleReducer.isAdminDoctor);
+  const { isAdminDoctor, allHospitals } = useAppSelector((root) => root.ClinicModuleReducer);
   const page = useRef<FlashListRef<unknown>>(null);
   const accounts = useRef<DoctorAccountsHandle>(null);
 
@@ -45,7 +46,13 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
   const onScroll = useScrollReports(tabs.tab === 1);
 
   const scrollToTop = (animated = true) => page.current?.scrollToOffset({ offset: 0, animated });
+  /** Clinics that could not be loaded are looked for again whenever the user asks for news. */
+  const findClinics = () => {
+    const isMissing = allHospitals.length === 0 && state.context !== 'loading';
+    if (state.user && isMissing) void loadPracticeContext(home, UserData);
+  };
   useBusEvent(StaffDashboardRefresh, () => {
+    findClinics();
     if (tabs.tab !== 0) accounts.current?._refreshList();
     scrollToTop();
   });
@@ -57,6 +64,7 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
 
   const pull = () => {
     refresh();
+    findClinics();
     void hitGetPatientUhidList();
   };
   const search = () => {

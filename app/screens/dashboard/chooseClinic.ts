@@ -1,3 +1,4 @@
+import { dateFormat } from '../../core/dates';
 import { AppStore } from '../../core/store';
 import { UserData } from '../../core/userData';
 import {
@@ -5,7 +6,12 @@ import {
   getCompleteStaffInfo,
   getPatientUhidList,
 } from '../../services/practice';
-import { RESET_APPOINTMENTS, SET_PATIENT_UHID_ENABLED } from '../appointments/slice';
+import { calendarActions } from '../appointments/list/chooseDay';
+import {
+  RESET_APPOINTMENTS,
+  SET_APPOINTMENTS,
+  SET_PATIENT_UHID_ENABLED,
+} from '../appointments/slice';
 import { type ClinicDoctor, type ClinicRecord, CONSULTANT } from './clinicRecords';
 import { type ContextChange, changeContext } from './contextChange';
 import { connectToSocket, relatedDoctorQuery } from './loginFollowUp';
@@ -15,6 +21,8 @@ import { SET_ALL_AVAILABLE_DOCTORS, SET_SELECTED_CLINIC } from './slice';
 export function chooseClinic(clinic: ClinicRecord, close: () => void): Promise<void> {
   return changeContext(async (change) => {
     AppStore.dispatch({ type: RESET_APPOINTMENTS });
+    // The list is back on today; so is what starts with its day, such as a booking.
+    calendarActions(dateFormat(), new Date()).forEach(AppStore.dispatch);
     AppStore.dispatch({ type: SET_SELECTED_CLINIC, payload: clinic });
     close();
     connectToSocket(clinic);
@@ -25,28 +33,44 @@ export function chooseClinic(clinic: ClinicRecord, close: () => void): Promise<v
     else if (isStaff) await selectRelatedDoctors(clinic, change);
     // Doctors act for themselves here.
     else selectAll([]);
+    await readUhidSetting(clinic, change);
   });
 }
 
 async function selectClinicDoctors({ clinic_id }: ClinicRecord, change: ContextChange) {
   const reply = await change.askWithLoader(() => getClinicDoctorsList(clinic_id));
-  selectAll(reply?.doctor_list ?? []);
-  if (!reply?.doctor_list) return;
-  const uhid = await change.askWithLoader(() => getPatientUhidList({ clinic_id }));
-  if (Number(uhid?.statusCode) !== 200) return;
+  if (reply?.doctor_list) selectAll(reply.doctor_list);
+  else selectNobody();
+}
+
+/** Whether the clinic gives its patients ids of its own. The own practice has none to give. */
+async function readUhidSetting({ clinic_id }: ClinicRecord, change: ContextChange) {
+  const reply = clinic_id
+    ? await change.askWithLoader(() => getPatientUhidList({ clinic_id }))
+    : { statusCode: 200 };
+  if (Number(reply?.statusCode) !== 200) return;
   AppStore.dispatch({
     type: SET_PATIENT_UHID_ENABLED,
-    payload: Boolean(uhid?.patient_uhid_enabled),
+    payload: Boolean(reply?.patient_uhid_enabled),
   });
 }
 
 async function selectRelatedDoctors(clinic: ClinicRecord, change: ContextChange) {
   const query = relatedDoctorQuery(UserData.staff_id);
   const reply = await change.askWithLoader(() => getCompleteStaffInfo(query));
-  if (Number(reply?.statusCode) !== 200) return;
+  const status = Number(reply?.statusCode);
+  // They work for clinics only.
+  if (status === 404) return selectAll([]);
+  if (status !== 200) return selectNobody();
   const doctors: ClinicDoctor[] = reply?.all_related_doctors ?? [];
   connectToSocket(clinic, doctors);
   selectAll(doctors);
+}
+
+/** Nobody knows whose appointments to show: that must not look like a free day. */
+function selectNobody(): void {
+  selectAll([]);
+  AppStore.dispatch({ type: SET_APPOINTMENTS, payload: [], params: { failed: true } } as any);
 }
 
 function selectAll(doctors: ClinicDoctor[]): void {

@@ -1,8 +1,10 @@
 import axios, { type InternalAxiosRequestConfig } from 'axios';
+import { dateFormat } from '../../core/dates';
 import { persistentStore } from '../../core/storage';
 import { AppStore } from '../../core/store';
 import { setUserData } from '../../core/userData';
 import { env } from '../../services/settings';
+import { calendarActions } from '../appointments/list/chooseDay';
 import { chooseClinic } from './chooseClinic';
 import { ownPractice } from './clinicRecords';
 import { checkAndValidatePreviousUser } from './loginFollowUp';
@@ -151,11 +153,15 @@ test.each([
 ])('%s chooses a clinic', async (_who, isStaff, chosen, expected, followed) => {
   AppStore.dispatch({ type: SET_IS_STAFF, payload: isStaff });
   setUserData({ user_id: 'me', staff_id: isStaff ? 'desk' : undefined });
+  calendarActions('2030-01-15', new Date()).forEach(AppStore.dispatch);
   const close = jest.fn();
   await chooseClinic(chosen, close);
   expect(close).toHaveBeenCalledTimes(1);
   expect(context()).toEqual(expected);
   expect(channels).toEqual(followed);
+  const { DoctorApptReducer, PhysicalConsultReducer } = AppStore.getState();
+  const days = [DoctorApptReducer.selectedDate, PhysicalConsultReducer.selectedDate];
+  expect(days.map(dateFormat as any)).toEqual([dateFormat(), dateFormat()]);
 });
 
 test('what was chosen is there after a restart', async () => {

@@ -50,7 +50,7 @@ export async function checkAndValidatePreviousUser(
 
   await changeContext(async (change) => {
     const reply = await change.ask(() => getClinicList(actingId, isStaff));
-    if (!reply) {
+    if (!reply || Number(reply.statusCode ?? 200) !== 200) {
       await SetDefaultAccounts(isStaff, user, change);
       return keepSelection(stored);
     }

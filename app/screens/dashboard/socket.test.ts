@@ -96,7 +96,7 @@ test('each message loads the list again, a moment later', () => {
   expect(refreshAppointments).toHaveBeenCalledWith('', true, true);
 });
 
-test('a dropped connection comes back, ever more patiently', () => {
+test('a dropped connection comes back, ever more patiently, and with what was missed', () => {
   connectSocket({ clinic_id: 'c1' });
   FakeSocket.last.open();
   for (const delay of [500, 1000, 2000, 4000, 8000, 10_000, 10_000]) {
@@ -107,7 +107,9 @@ test('a dropped connection comes back, ever more patiently', () => {
     jest.advanceTimersByTime(1);
     expect(FakeSocket.all).toHaveLength(before + 1);
   }
+  expect(refreshAppointments).not.toHaveBeenCalled();
   FakeSocket.last.open();
+  expect(refreshAppointments).toHaveBeenCalledTimes(1);
   expect(FakeSocket.last.sent[0]).toContain('"clinic-c1"');
   FakeSocket.last.onerror?.();
   jest.advanceTimersByTime(500);

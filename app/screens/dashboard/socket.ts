@@ -20,6 +20,8 @@ let context: SocketContext = {};
 let reconnectDelay = FIRST_DELAY_MS;
 let resubscription: ReturnType<typeof setInterval> | undefined;
 let isStopped = true;
+/** The line was down: what was announced meanwhile has been missed. */
+let hasMissed = false;
 
 /**
  * Opens the connection over which the backend announces changed appointments. The message is only a
@@ -38,6 +40,8 @@ export function connectSocket(next: SocketContext = context): void {
     clearInterval(resubscription);
     callSocketSubscription(subscribed);
     resubscription = setInterval(() => callSocketSubscription(subscribed), RESUBSCRIBE_MS);
+    if (hasMissed) refreshAppointments('', true, true);
+    hasMissed = false;
   };
   socket.onmessage = () => {
     setTimeout(
@@ -50,7 +54,9 @@ export function connectSocket(next: SocketContext = context): void {
   socket.onerror = () => socket.close();
   socket.onclose = () => {
     reconnectDelay *= 2;
-    if (!isStopped) setTimeout(reconnect, Math.min(LONGEST_DELAY_MS, reconnectDelay));
+    if (isStopped) return;
+    hasMissed = true;
+    setTimeout(reconnect, Math.min(LONGEST_DELAY_MS, reconnectDelay));
   };
 }
 
@@ -58,6 +64,7 @@ export function connectSocket(next: SocketContext = context): void {
 export function unsubscribeWebSocket(stop: boolean, from: SocketContext = context): void {
   isStopped = stop;
   if (stop) {
+    hasMissed = false;
     clearInterval(resubscription);
     connection?.close();
   } else {

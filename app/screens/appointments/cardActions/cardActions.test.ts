@@ -9,6 +9,7 @@ import { setAuthHeader } from '../../../services/headers';
 import { env } from '../../../services/settings';
 import { ownPractice } from '../../dashboard/clinicRecords';
 import { SET_IS_STAFF, SET_SELECTED_CLINIC } from '../../dashboard/slice';
+import { appointment } from '../appointment.fixture';
 import { type AppointmentCardModel, parseDataForResp } from '../cardModel';
 import { runCardAction } from '.';
 import { markNoShow } from './consultation';
@@ -39,7 +40,10 @@ function place(appointment: Appointment, changes: Partial<AppointmentCardModel> 
     card: { ...cardOf(appointment), ...changes },
     store: AppStore,
     open: jest.fn(),
-    navigation: { navigate: (name: string, params: any) => routes.push([name, params]) },
+    navigation: {
+      navigate: (name: string, params: any) => routes.push([name, params]),
+      push: (name: string, params: any) => routes.push([`another ${name}`, params]),
+    },
     isFromMyPatientsDetail: true,
     refreshAppt: refreshed,
   } as unknown as CardHost;
@@ -158,4 +162,58 @@ test('a prescription whose time is over opens only while the consultation runs',
       { isInProgress: true, isHideEdit: false, actionButtonType: 'Edit Rx' },
     ],
   ]);
+});
+
+const someone = { appointment_id: '7', doctor_id: '31', clinic_id: '61', order_id: 'order_7' };
+const invoice = {
+  appointmentId: '7',
+  doctorId: '31',
+  isPartial: true,
+  orderId: 'order_7',
+  isResource: true,
+  clinicId: '61',
+  isClinic: '61',
+  paymentMethod: 'cash partial',
+  appointmentStartTime: '09:15:00+05:30',
+};
+const vitals = { appointmentId: '7', doctorId: '31', patientGender: 'Female' };
+const hub = { appointment_id: '7', isHideEdit: true, isFromMyPatientsDetail: true };
+
+test.each<[action: string, route: string, params: Record<string, unknown>]>([
+  ['View Documents', 'DocumentsScreen', { appointmentId: '7', doctor_id: '31' }],
+  ['Add Vitals', 'AddOrEditVitals', vitals],
+  ['Edit Vitals', 'AddOrEditVitals', { ...vitals, editVitals: true }],
+  ['Raise Invoice', 'MarkCheckInScreen', invoice],
+  ['Edit Receipt', 'MarkCheckInScreen', { ...invoice, editReciept: true }],
+  ['View Rx', 'PrescriptionMainView', hub],
+  [
+    'Share Patient Education Content',
+    'AddNVRContent',
+    { doNotNavigate: true, isDoctor: true, patient_id: '900', isFromApptHistory: true },
+  ],
+  [
+    'Add Booking',
+    'another PresentDayAddBooking',
+    {
+      orderId: 'order_7',
+      doctorId: '31',
+      isResource: true,
+      clinicId: '61',
+      appointmentId: '7',
+      appointment_payment_method: 'cash partial',
+      patientId: '900',
+      patient_account_id: '9001',
+      patient_dob: '1984-02-11',
+      fromScreen: 'QueueList',
+    },
+  ],
+])('"%s" opens %s for the appointment', (action, route, params) => {
+  const card = appointment({ ...someone, account_type: 1, partial_payment_filter: true });
+  const { host, routes, refreshed } = place(todays('confirmed')[0], parseDataForResp(card));
+  runCardAction({ ...host, fromScreen: 'QueueList' }, action);
+  expect(routes).toEqual([[route, expect.objectContaining(params)]]);
+  // The opened screen can have the list fetched again.
+  const { refreshList, refreshMyCard = refreshList } = routes[0][1];
+  refreshMyCard?.(true);
+  expect(refreshed.mock.calls).toEqual(refreshMyCard ? [[true]] : []);
 });

@@ -29,6 +29,8 @@ export interface CardPlace {
   isFromDoctorDashboard?: boolean;
   setSelectedAppointmentData?: (appointment: AppointmentCardModel) => void;
   setisShowCancelModal?: (isShown: boolean) => void;
+  /** The host shows the details too: what is typed there outlives a card that leaves its list. */
+  onShowDetails?: (appointment: AppointmentCardModel, isEditUHIDPress: boolean) => void;
   /** The card belongs to a patient's history, which has a refresh of its own. */
   isFromMyPatientsDetail?: boolean;
   refreshAppt?: (reload?: boolean) => void;

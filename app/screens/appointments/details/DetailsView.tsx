@@ -54,11 +54,13 @@ export function DetailsView({ record, appointment, fromAppointmentHistory, say }
             style={styles.half}
           />
         )}
-        <Detail
-          caption="Mobile Number"
-          value={sanitizeMobileNo(record.phone_no)}
-          style={styles.half}
-        />
+        {record.phone_no !== '' && (
+          <Detail
+            caption="Mobile Number"
+            value={sanitizeMobileNo(record.phone_no)}
+            style={styles.half}
+          />
+        )}
       </View>
       {record.email !== '' && <Detail caption="Email" value={record.email.toLowerCase()} />}
       {record.patient_full_address !== '' && (

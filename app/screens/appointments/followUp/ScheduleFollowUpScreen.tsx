@@ -99,6 +99,7 @@ export function ScheduleFollowUpScreen({ navigation, route }: ScreenProps<Params
       {isChoosing && (
         <DynamicCrossModal
           hideNotch
+          scrolls
           onClose={setIsChoosing}
           onRequestClose={() => setIsChoosing(false)}
         >

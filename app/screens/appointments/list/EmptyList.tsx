@@ -22,7 +22,8 @@ export function EmptyList({ isAwaited, hasFailed, onRetry }: Props) {
   if (hasFailed || (list.loadFailed && list.doctor_appointments.length === 0)) {
     return <FailedView onRetry={onRetry} />;
   }
-  if (list.isFromQueueAddBooking) return null;
+  // The queue comes back after a booking from it.
+  if (list.isFromQueueAddBooking && list.isQueueSelected) return null;
   return <View style={styles.box}>{emptyView(list, choosesDoctors)}</View>;
 }
 

@@ -7,6 +7,7 @@ import type { AppNavigation, RouteParams } from '../../../core/navigate';
 import { usePageRows } from '../../dashboard/home/pageRows';
 import type { AppointmentCardModel } from '../cardModel/types';
 import { CancelAppointmentModal } from '../parts/CancelAppointmentModal';
+import { viewDetailsModals } from '../parts/listHelpers';
 import { AppointmentRow } from './AppointmentRow';
 import { EmptyList } from './EmptyList';
 import { FilterSectionDoctorDashboard } from './FilterSectionDoctorDashboard';
@@ -39,6 +40,7 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   const [isFiltering, setIsFiltering] = useState(false);
   const [cancelled, setCancelled] = useState<Partial<AppointmentCardModel>>({});
   const [isCancelling, setIsCancelling] = useState(false);
+  const [detailed, setDetailed] = useState<{ card: AppointmentCardModel; isUhid: boolean }>();
   const { filtered_list, selectedApptTypeIndex } = useAppSelector(
     (state) => state.DoctorApptReducer,
   );
@@ -46,6 +48,10 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   const { items, showMore } = useShownItems(list);
 
   const fromScreen = selectedApptTypeIndex === 1 ? 'QueueList' : undefined;
+  const showDetails = useCallback(
+    (card: AppointmentCardModel, isUhid: boolean) => setDetailed({ card, isUhid }),
+    [],
+  );
   const render = useCallback(
     (card: AppointmentCardModel) => (
       <AppointmentRow
@@ -56,9 +62,10 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
         fromScreen={fromScreen}
         setSelectedAppointmentData={setCancelled}
         setisShowCancelModal={setIsCancelling}
+        onShowDetails={showDetails}
       />
     ),
-    [navigation, fromScreen],
+    [navigation, fromScreen, showDetails],
   );
   const hasMore = items.length < list.length;
   const { upcomingWebinars } = props;
@@ -85,6 +92,7 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
     setIsCancelling(false);
     setCancelled({});
   };
+  const closeDetails = () => setDetailed(undefined);
   return (
     <>
       {!isFromDoctorOnboard && (
@@ -108,6 +116,8 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
           <MultiDocAccFilterDashboard close={() => setIsFiltering(false)} />
         </DynamicCrossModal>
       )}
+      {detailed &&
+        viewDetailsModals(true, closeDetails, detailed.card, closeDetails, true, detailed.isUhid)}
       {isCancelling && (
         <SystemModal animationType="none" onRequestClose={closeCancel}>
           <CancelAppointmentModal

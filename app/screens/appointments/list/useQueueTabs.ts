@@ -41,9 +41,15 @@ export function useQueueTabs() {
     }, OWN_QUEUE_MS);
   };
 
+  // The home that opens after a booking from the queue goes on there; any other starts with the list.
+  useOnChange([], () => {
+    if (comesFromQueue() && list.isQueueSelected) switcher.current?.moveToRight();
+    else dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: 0 });
+  });
+
   // The store has left the queue view by itself.
   useOnChange([list.consultation_category, list.selectedDate], () => {
-    if (list.isFromQueueAddBooking || current.current === 0) return;
+    if (list.isQueueSelected || current.current === 0) return;
     current.current = 0;
     dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: 0 });
     setRound(round + 1);

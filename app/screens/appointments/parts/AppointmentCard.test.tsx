@@ -1,7 +1,10 @@
-import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import type { Appointment } from '../../../../backend/records';
 import { createBackend } from '../../../../backend/server';
 import { appointmentRecord } from '../../../../backend/views';
+import { EveryMinute } from '../../../core/clock';
+import { AppEventBus } from '../../../core/eventBus';
 import { Snackbar } from '../../../core/snackbar';
 import { AppStore } from '../../../core/store';
 import { setUserData } from '../../../core/userData';
@@ -26,10 +29,11 @@ afterAll(() => {
   return backend.stop();
 });
 
-function showCard(status: string) {
+function showCard(status: string, changes: Partial<Appointment> = {}) {
   const appointment = practice.records.appointments.find(
     (each) => each.doctor_id === ANANYA && each.status === status && each.consultation_type > 3,
   )!;
+  Object.assign(appointment, changes);
   const card = parseDataForResp(appointmentRecord(practice.records, appointment));
   render(
     <Provider store={AppStore}>
@@ -62,4 +66,21 @@ test('vitals that could not be loaded are not passed off as none', async () => {
   await user.press(screen.getByLabelText('View Vitals'));
   await waitFor(() => expect(screen.getByText('Vitals could not be loaded')).toBeOnTheScreen());
   expect(screen.queryByText('No Vitals Added')).toBeNull();
+});
+
+test('who is checked in goes on waiting while somebody looks', async () => {
+  const day = '2024-05-10';
+  const at = (time: string) => new Date(`${day}T${time}`).getTime();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(at('09:50:00'));
+  showCard('checked in', {
+    appointment_date: day,
+    start_time: '09:15:00',
+    journey: [{ action: 'checked in', at: `${day} 09:30:00`, by: 'Meena Pillai' }],
+  });
+  fireEvent.press(screen.getByLabelText('Action Timestamps'));
+  expect(screen.getByText('20 Mins')).toBeOnTheScreen();
+  now.mockReturnValue(at('10:35:00'));
+  act(() => AppEventBus.emit(EveryMinute));
+  expect(screen.getByText('1 Hr 5 Mins')).toBeOnTheScreen();
+  now.mockRestore();
 });

@@ -43,7 +43,12 @@ export const AppointmentCard = memo(function AppointmentCard({
   const hasUhids = useAppSelector((state) => state.DoctorApptReducer.patientUhidEnabled);
   const isInClinic = useAppSelector((state) => Boolean(cardClinicId(state)));
 
-  const host: CardHost = { ...place, card: data, store, open: setSheet };
+  const open = (next: CardSheet) => {
+    const isDetails = next === 'details' || next === 'uhid';
+    if (isDetails && place.onShowDetails) place.onShowDetails(data, next === 'uhid');
+    else setSheet(next);
+  };
+  const host: CardHost = { ...place, card: data, store, open };
   const run = (action: string) => {
     if (sheet !== 'menu') return runCardAction(host, action);
     setSheet(null);
@@ -61,7 +66,7 @@ export const AppointmentCard = memo(function AppointmentCard({
           }
           canEditUhid={hasUhids}
           onCall={() => void apiMaskCall(data.appointment_id)}
-          onOpen={setSheet}
+          onOpen={open}
         />
         <CardFacts card={data} isTablet={isTablet} />
         {data.actionTimeStamp.length > 0 && <CardTimeline card={data} />}

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { Sheet } from '../../../components/Sheet';
 import { useWindowSize } from '../../../components/useWindowSize';
 import { ask } from '../../../core/ask';
@@ -76,6 +76,7 @@ export function CancelAppointmentModal({
 
   return (
     <Sheet
+      scrolls
       backdropStyle={styles.backdrop}
       panelStyle={[styles.panel, { maxHeight: screenHeight - 60 }]}
       onClose={onClose}
@@ -88,25 +89,21 @@ export function CancelAppointmentModal({
           accessibilityLabel="Loading"
           style={styles.busy}
         />
+      ) : isDone ? (
+        <CancellationDone reason={actionReason(reason, otherReason)} onClose={onClose} />
       ) : (
-        <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
-          {isDone ? (
-            <CancellationDone reason={actionReason(reason, otherReason)} onClose={onClose} />
-          ) : (
-            <CancellationForm
-              refund={refund}
-              reason={reason}
-              otherReason={otherReason}
-              onReason={(index) => {
-                setReason(index);
-                setOtherReason('');
-              }}
-              onOtherReason={setOtherReason}
-              onConfirm={confirm}
-              onClose={onClose}
-            />
-          )}
-        </ScrollView>
+        <CancellationForm
+          refund={refund}
+          reason={reason}
+          otherReason={otherReason}
+          onReason={(index) => {
+            setReason(index);
+            setOtherReason('');
+          }}
+          onOtherReason={setOtherReason}
+          onConfirm={confirm}
+          onClose={onClose}
+        />
       )}
     </Sheet>
   );
@@ -124,5 +121,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#E2E2E2',
   },
   busy: { height: 320 },
-  content: { flexGrow: 0 },
 });

@@ -1,9 +1,13 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '../../../components/Icon';
 import { Text } from '../../../components/Text';
+import { EveryMinute } from '../../../core/clock';
+import { useBusEvent } from '../../../core/hooks';
 import { camalize } from '../../../core/text';
 import { palette, typography } from '../../../core/theme';
+import { isInClinic } from '../cardModel/labels';
+import { timeline } from '../cardModel/timeline';
 import type { AppointmentCardModel, TimelineEntry } from '../cardModel/types';
 import { DashedLine } from './DashedLine';
 import { useStateOf } from './useStateOf';
@@ -24,10 +28,20 @@ export const CardTimeline = memo(function CardTimeline({ card }: { card: Appoint
         <Text style={styles.title}>Action Timestamps</Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} color={palette.brownishGrey} />
       </Pressable>
-      {isOpen && card.actionTimeStamp.map((entry) => <Entry key={entry.name} {...entry} />)}
+      {isOpen && <Entries card={card} />}
     </View>
   );
 });
+
+/** Who is checked in goes on waiting, also while nothing else changes. */
+function Entries({ card }: { card: AppointmentCardModel }) {
+  const [now, setNow] = useState(Date.now);
+  useBusEvent(EveryMinute, () => setNow(Date.now()));
+  const { appointment_status: status, actionTimeStamp } = card;
+  const entries =
+    status === 'checked in' ? timeline(card, status, isInClinic(card), now) : actionTimeStamp;
+  return entries.map((entry) => <Entry key={entry.name} {...entry} />);
+}
 
 function Entry({ name, time, by, nameColor, timeColor }: TimelineEntry) {
   return (

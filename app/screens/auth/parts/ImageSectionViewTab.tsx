@@ -2,7 +2,6 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { Button } from '../../../components/Button';
 import { Picture, type PictureSource } from '../../../components/Picture';
 import { Text } from '../../../components/Text';
-import { useAppSelector } from '../../../core/hooks';
 import { palette, typography } from '../../../core/theme';
 import { type RoleLook, RoleScene } from './RoleScene';
 
@@ -17,6 +16,9 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
   rightSectionStyle?: StyleProp<ViewStyle>;
   look: RoleLook;
+  /** It was pressed and can't open yet. */
+  isWaiting?: boolean;
+  isLandScape?: boolean;
 }
 
 /** The card of a role on a tablet. */
@@ -31,8 +33,9 @@ export function ImageSectionViewTab({
   containerStyle,
   rightSectionStyle,
   look,
+  isWaiting = false,
+  isLandScape = false,
 }: Props) {
-  const isLandScape = useAppSelector((state) => state.DeviceInfoReducer.isLandScape);
   return (
     <View style={[styles.card, containerStyle]}>
       <View style={[styles.left, leftSectionStyle]}>
@@ -46,7 +49,7 @@ export function ImageSectionViewTab({
           {header}
         </Text>
         <Text style={styles.description}>{description}</Text>
-        <Button title={buttonTitle} style={styles.button} onPress={onPress} />
+        <Button title={buttonTitle} style={styles.button} loading={isWaiting} onPress={onPress} />
       </View>
     </View>
   );

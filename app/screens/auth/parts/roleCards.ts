@@ -1,8 +1,4 @@
-import type { ComponentType } from 'react';
-import type { SvgProps } from 'react-native-svg';
-import { DoctorArt } from '../../../assets/art/DoctorArt';
-import { PatientArt } from '../../../assets/art/PatientArt';
-import { PharmacistArt } from '../../../assets/art/PharmacistArt';
+import type { ImageSourcePropType } from 'react-native';
 import { palette } from '../../../core/theme';
 import type { Environment } from '../../../services/settings';
 import type { RoleLook } from './RoleScene';
@@ -12,7 +8,10 @@ interface RoleCard {
   description: string;
   buttonTitle: string;
   route: string;
-  Art: ComponentType<SvgProps & { isCut?: boolean }>;
+  /** A picture file, not a drawing: it costs the first screen no time. */
+  picture: ImageSourcePropType;
+  /** Its width by its height. */
+  ratio: number;
   look: RoleLook;
 }
 
@@ -21,7 +20,8 @@ const doctor: RoleCard = {
   description: 'Launch your online practice \nand start consulting.',
   buttonTitle: 'Doctor Login',
   route: 'DoctorLogin',
-  Art: DoctorArt,
+  picture: require('../../../assets/images/doctor_bg/doctor_bg.png'),
+  ratio: 260 / 256,
   look: {
     panel: palette.NVRLightIvory,
     circle: palette.NVRPaleIvory,
@@ -34,7 +34,8 @@ const patient: RoleCard = {
   description: 'Login to consult with your \ntrusted doctors.',
   buttonTitle: 'Patient Login',
   route: 'PatientLogin',
-  Art: PatientArt,
+  picture: require('../../../assets/images/patient_bg/patient_bg.png'),
+  ratio: 260 / 238,
   look: { panel: palette.NVRSageGreen, circle: '#CBE3D7', icons: ['heart-pulse', 'pill'] },
 };
 
@@ -43,7 +44,8 @@ const pharmacist: RoleCard = {
   description: 'Take control of your \npharmacy with our app.',
   buttonTitle: 'Pharmacist Login',
   route: 'PharmacistLogin',
-  Art: PharmacistArt,
+  picture: require('../../../assets/images/pharmacist_image/pharmacist_image.png'),
+  ratio: 260 / 238,
   look: {
     panel: palette.lightPrimary1,
     circle: '#CDEFF6',

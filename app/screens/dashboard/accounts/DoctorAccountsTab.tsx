@@ -74,7 +74,7 @@ export function MultiDoctorAccounts({
     <>
       {dropdownOpen && (
         <AccountsHeader
-          total={total}
+          total={isEmpty && (isLoading || hasFailed) ? undefined : total}
           isFiltered={sortId !== 1 || isSpecialized(specialization)}
           onFilter={() => setIsFiltering(true)}
           onRoomStatus={(status) => {

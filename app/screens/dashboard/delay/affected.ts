@@ -41,7 +41,7 @@ export function forReview(appointment: AffectedAppointment): ReviewedAppointment
     date,
     shortMonth: month_names_short[Number(month) - 1],
     year,
-    phone_no: appointment.phone_no.replace('+91', '+91-'),
+    phone_no: (appointment.phone_no ?? '').replace('+91', '+91-'),
   };
 }
 

@@ -37,24 +37,23 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
         textStyle={styles.label}
         onPress={() => setIsBooking(true)}
       />
-      <DynamicCrossModal
-        isModalwithCloseButton={isBooking}
-        onClose={setIsBooking}
-        onRequestClose={close}
-      >
-        <BookConsultation
-          close={close}
-          optionsPressed={(option) => {
-            close();
-            openBooking(
-              option,
-              home.navigation,
-              profile,
-              option === 0 ? {} : { isFromDoctorDashBoard: true },
-            );
-          }}
-        />
-      </DynamicCrossModal>
+      {/* Gone at once: while it faded, it would keep the focus from the screen that it opens. */}
+      {isBooking && (
+        <DynamicCrossModal onClose={close} onRequestClose={close}>
+          <BookConsultation
+            close={close}
+            optionsPressed={(option) => {
+              close();
+              openBooking(
+                option,
+                home.navigation,
+                profile,
+                option === 0 ? {} : { isFromDoctorDashBoard: true },
+              );
+            }}
+          />
+        </DynamicCrossModal>
+      )}
       {isDelaying && (
         <MarkDelay
           doctorObj={{ doctor_id: UserData.user_id, dr_name: UserData.full_name }}

@@ -12,7 +12,7 @@ import { palette, typography } from '../../../core/theme';
 import { UserData } from '../../../core/userData';
 import { env } from '../../../services/settings';
 import type { Home, HomeState } from './Home';
-import { fetchDoctorInfo } from './profile';
+import { reloadProfile } from './profile';
 
 interface Props {
   home: Home;
@@ -24,8 +24,8 @@ interface Props {
 /** Who works here, or in which clinic. */
 export function HomeHeader({ home, state, onPressSearch, onProfileTap }: Props) {
   const { isSingleClinic, allHospitals } = useAppSelector((root) => root.ClinicModuleReducer);
-  const { isStaff, isFromDoctorOnboard, doctorProfileInfo, lastClinicName } = state;
-  if (allHospitals.length === 0 && lastClinicName) {
+  const { isStaff, isFromDoctorOnboard, doctorProfileInfo, lastClinicName, context } = state;
+  if (allHospitals.length === 0 && lastClinicName && context === 'loading') {
     return (
       <View style={[styles.row, styles.clinic]}>
         <Icon name="hospital-building" size={22} color={palette.white} />
@@ -78,7 +78,7 @@ function IndividualDoctorHeader({ home, state }: Pick<Props, 'home' | 'state'>) 
     openRoute(home.navigation, 'UpdateProfileScreen', {
       doctorId: UserData.user_id,
       doctorProfile: profile,
-      callDashboardFetch: () => fetchDoctorInfo(home),
+      callDashboardFetch: () => reloadProfile(home),
     });
   return (
     <Pressable

@@ -54,7 +54,8 @@ export function HomeTabs({ home, state, tabs, accounts, scrollToTop, refresh }: 
             dropdownOpen={tabs.isDropdownOpen}
             openDropdown={() => tabs.switcher.current?.openDropdown()}
             scrollToTop={scrollToTop}
-            refreshList={hasFailed ? reload : refresh}
+            // Without doctors there is no day to ask for: they are what is missing.
+            refreshList={hasFailed || !hasDoctorsToShow(clinic) ? reload : refresh}
             upcomingWebinars={offersWebinars(home) ? upcomingWebinars : noWebinars}
             isFromDoctorOnboard={isFromDoctorOnboard}
             isAwaited={isAwaited}

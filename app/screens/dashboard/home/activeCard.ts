@@ -1,3 +1,4 @@
+import { Newest } from '../../../core/ask';
 import { dateFormat } from '../../../core/dates';
 import { GlobalLoader } from '../../../core/loaders';
 import { AppStore } from '../../../core/store';
@@ -9,12 +10,13 @@ import type { Home } from './Home';
 
 const DELAY_MS = 500;
 
+const newest = new Newest();
 const waiting = new WeakMap<Home, ReturnType<typeof setTimeout>>();
 
 /** Asks for the doctor's running or next consultation, once for a quick series of reasons to ask. */
 export function fetchActiveCardDetails(home: Home, doctorId = UserData.user_id): void {
-  // Staff have no card.
-  if (home.read().isStaff) return;
+  // Staff have no card, and a home that has just opened doesn't know its user yet.
+  if (home.read().isStaff || !doctorId) return;
   const { isMyClinic, selectedClinic } = AppStore.getState().ClinicModuleReducer;
   const body = {
     doctor_id: doctorId,
@@ -31,7 +33,7 @@ export function fetchActiveCardDetails(home: Home, doctorId = UserData.user_id):
 }
 
 async function load(home: Home, body: { doctor_id?: string }): Promise<void> {
-  const answer = await askForUser(() => getActiveCard(body, true));
+  const answer = await askForUser(() => getActiveCard(body, true), newest);
   if (answer.ok) {
     const card = parseAppointmentObj(answer.reply.data ?? {});
     home.set({ activeCardDetails: { ...card, doctor_id: card.doctor_id || `${body.doctor_id}` } });

@@ -1,4 +1,4 @@
-import { type Answer, ask } from '../../../core/ask';
+import { type Answer, ask, type Newest } from '../../../core/ask';
 import { actingUserId } from '../../../core/userData';
 import type { ServiceReply } from '../../../services/request';
 
@@ -11,10 +11,16 @@ export function sameUser(): () => boolean {
   return () => !user || actingUserId() === user;
 }
 
-/** A request behind the user's back: it says nothing, and its answer dies with their session. */
-export async function askForUser(call: () => Promise<ServiceReply>): Promise<Answer> {
+/**
+ * A request behind the user's back: it says nothing, and its answer dies with their session. With
+ * `newest` it also gives way to the next one of its kind.
+ */
+export async function askForUser(
+  call: () => Promise<ServiceReply>,
+  newest?: Newest,
+): Promise<Answer> {
   const isTheirs = sameUser();
-  const answer = await ask(call, { say: false });
+  const answer = await ask(call, { say: false, newest });
   if (isTheirs()) return answer;
   return { ok: false, message: answer.message, overtaken: true };
 }

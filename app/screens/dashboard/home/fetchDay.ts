@@ -27,8 +27,9 @@ function selectedQuery(): DoctorApptQuery {
   return dayQuery(ClinicModuleReducer, dateFormat(DoctorApptReducer.selectedDate));
 }
 
-/** Names the selection, to tell whether it is the one that was fetched. */
-export function selectionKey(): string {
+/** Names the selection, to tell whether it is the one that was fetched. Nothing before it has doctors. */
+export function selectionKey(): string | undefined {
+  if (!hasDoctorsToShow(AppStore.getState().ClinicModuleReducer)) return undefined;
   const { appointment_date, clinic_id, doctor_ids } = selectedQuery();
   return [appointment_date, clinic_id, ...doctor_ids].join();
 }

@@ -1,5 +1,8 @@
 import { FetchPace } from './fetchPace';
 
+/** On this day there is nobody whose appointments could be asked for. */
+const NOBODY = 4;
+
 let day = 0;
 let fetched: [at: number, day: number][] = [];
 let start = 0;
@@ -19,7 +22,7 @@ beforeEach(() => {
   fetched = [];
   pace = new FetchPace(
     () => fetched.push([Date.now() - start, day]),
-    () => String(day),
+    () => (day === NOBODY ? undefined : String(day)),
   );
 });
 afterEach(() => jest.useRealTimers());
@@ -43,6 +46,20 @@ it.each([
     [
       [0, 1],
       [1500, 3],
+    ],
+  ],
+  [
+    'nothing is fetched while nobody is chosen, and the next choice doesn’t wait for that',
+    [
+      [0, false],
+      [100, false],
+      [200, false],
+      [300, false],
+      [1600, false],
+    ],
+    [
+      [0, 1],
+      [1600, 5],
     ],
   ],
   [

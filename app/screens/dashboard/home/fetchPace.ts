@@ -12,8 +12,8 @@ export class FetchPace {
 
   constructor(
     private readonly fetch: () => void,
-    /** Names what a fetch would ask for now. */
-    private readonly choice: () => string,
+    /** Names what a fetch would ask for now; nothing while there is nobody to ask for. */
+    private readonly choice: () => string | undefined,
   ) {}
 
   /** The day arrows are pressed in series: only the day on which they come to rest counts. */
@@ -30,7 +30,9 @@ export class FetchPace {
   }
 
   private run(): void {
-    this.fetched = this.choice();
+    const choice = this.choice();
+    if (choice === undefined) return;
+    this.fetched = choice;
     this.lock = setTimeout(() => {
       this.lock = undefined;
       if (this.choice() !== this.fetched) this.run();

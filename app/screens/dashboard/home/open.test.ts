@@ -9,6 +9,7 @@ import { RESET_CLINIC_REDUCER } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import { Home, type HomeState } from './Home';
 import { openHome } from './open';
+import { reloadProfile } from './profile';
 import { fetchMarkDelayProcedure } from './vacation';
 
 const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Ananya Iyer' };
@@ -77,6 +78,11 @@ it('adds the profile to the user once, and finds it in the cache the next time',
   expect(next.read().doctorProfileInfo.first_name).toBe('Ananya');
   expect(UserData.prescription).toBeDefined();
   expect(callsOf(PROFILE)).toBe(0);
+
+  practice.records.doctors.get(ANANYA.user_id)!.first_name = 'Anu';
+  await reloadProfile(next);
+  expect(next.read().doctorProfileInfo.first_name).toBe('Anu');
+  expect(UserData.profile?.first_name).toBe('Anu');
 });
 
 it('takes staff without a doctor of their own to their clinic', async () => {

@@ -6,7 +6,7 @@ import { checkAndValidatePreviousUser, relatedDoctorQuery } from '../loginFollow
 import { SET_STAFF_DETAILS } from '../slice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
-import { fetchDoctorInfo, fetchDoctorInfoUserData } from './profile';
+import { reloadProfile } from './profile';
 
 /** Finds out in which clinic the user acts and for which doctors. */
 export async function loadPracticeContext(home: Home, user: UserRecord): Promise<void> {
@@ -26,9 +26,8 @@ export async function loadPracticeContext(home: Home, user: UserRecord): Promise
   home.set({ context: 'known' });
 }
 
-/** The whole practice context once more, then the profile: after an account has been changed. */
+/** The profile and the whole practice context once more: after an account has been changed. */
 export function fetchAllDoctorsAgain(home: Home): void {
-  void fetchDoctorInfoUserData(home, UserData.user_id, false);
+  void reloadProfile(home);
   void loadPracticeContext(home, UserData);
-  void fetchDoctorInfo(home);
 }

@@ -1,5 +1,5 @@
 import { GlobalLoader } from '../../../core/loaders';
-import { getItem, persistentStore, setItem } from '../../../core/storage';
+import { getItem, persistentStore, removeItem, setItem } from '../../../core/storage';
 import { AppStore } from '../../../core/store';
 import { actingUserId, setUserData, UserData, type UserRecord } from '../../../core/userData';
 import { parseDoctorProfileObj } from '../../../services/parsers';
@@ -93,7 +93,13 @@ export async function fetchMedUpdatesSpeciality(): Promise<void> {
   addToUser({ medUpdatesSpecialization: speciality });
 }
 
-/** The profile again, after it may have been changed. */
+/** The profile has been edited: what was kept of it is out of date. */
+export function reloadProfile(home: Home): Promise<void> {
+  removeItem(CACHE);
+  return fetchDoctorInfoUserData(home, UserData.user_id, false);
+}
+
+/** What is known of the profile already; the backend is asked only while its answer is on the way. */
 export async function fetchDoctorInfo(home: Home, doctorId = UserData.user_id): Promise<void> {
   const { isMyClinic } = AppStore.getState().ClinicModuleReducer;
   if (isMyClinic) GlobalLoader.showLoader();

@@ -1,9 +1,13 @@
+import { Newest } from '../../../core/ask';
 import { dateFormat } from '../../../core/dates';
 import { AppStore } from '../../../core/store';
 import { UserData } from '../../../core/userData';
 import { getProcedureListMarkDelay } from '../../../services/practice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
+
+/** Days are changed faster than they are answered. */
+const newest = new Newest();
 
 /** Whether the doctor is away on the selected day. Without a user there is nobody to ask for. */
 export async function fetchMarkDelayProcedure(
@@ -13,13 +17,12 @@ export async function fetchMarkDelayProcedure(
   if (!UserData.user_id) return;
   const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
   const clinic = clinic_id || ClinicModuleReducer.selectedClinic.clinic_id;
-  const answer = await askForUser(() =>
-    getProcedureListMarkDelay({
-      doctor_id: UserData.user_id,
-      date_selected: dateFormat(selectedDate || DoctorApptReducer.selectedDate),
-      ...(clinic && { clinic_id: clinic }),
-    }),
-  );
+  const body = {
+    doctor_id: UserData.user_id,
+    date_selected: dateFormat(selectedDate || DoctorApptReducer.selectedDate),
+    ...(clinic && { clinic_id: clinic }),
+  };
+  const answer = await askForUser(() => getProcedureListMarkDelay(body), newest);
   if (!answer.reply) return;
   const isOnVacation =
     Number(answer.reply.statusCode) === 503 || answer.message.includes('on vacation');

@@ -8,7 +8,8 @@ import { roomFilters } from '../filters';
 import { IconButton } from './IconButton';
 
 interface Props {
-  total: number;
+  /** Nothing until it is known. */
+  total?: number;
   isFiltered: boolean;
   onFilter: () => void;
   onRoomStatus: (status: string) => void;
@@ -18,7 +19,7 @@ interface Props {
 export function AccountsHeader({ total, isFiltered, onFilter, onRoomStatus }: Props) {
   const chosen = useAppSelector((state) => state.ClinicModuleReducer.filterRoomStatus);
   const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
-  const count = total ? String(total).padStart(2, '0') : '0';
+  const count = total ? String(total).padStart(2, '0') : (total ?? '–');
   return (
     <View style={[styles.panel, isTablet && styles.tabletPanel]}>
       <View style={styles.row}>

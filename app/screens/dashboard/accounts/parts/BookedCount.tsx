@@ -25,7 +25,7 @@ export function BookedCount({ account: { doctor_id }, onClose }: Props) {
     let isShown = true;
     setCount('asked');
     ask(() => getTotalAppointmentBooked(countQuery(doctor_id)), { say: false }).then((answer) => {
-      if (isShown) setCount(answer.ok ? answer.reply.data.total_appointments : 'failed');
+      if (isShown) setCount((answer.ok && answer.reply.data?.total_appointments) ?? 'failed');
     });
     return () => {
       isShown = false;

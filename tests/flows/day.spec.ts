@@ -1,0 +1,232 @@
+import type { Browser, Page } from '@playwright/test';
+import { addDays, addMinutes, momentOf } from '../../backend/dates';
+import type { Appointment, AppointmentStatus } from '../../backend/records';
+import type { Backend } from '../../backend/server';
+import { openAs, type Person } from '../signIn';
+import { cardOf, expect, expectRoute, press, test } from './support';
+
+const ANANYA = '2001';
+const IN_CLINIC = 5;
+
+const today = ({ practice }: Backend) => momentOf(practice.clock.now()).slice(0, 10);
+const act = (page: Page, patient: string, action: string) =>
+  cardOf(page, patient).getByRole('button', { name: action, exact: true }).click();
+const choose = async (page: Page, patient: string, action: string) => {
+  await act(page, patient, 'More Options');
+  await page.getByRole('menuitem', { name: action, exact: true }).click();
+};
+
+/** Everybody who comes to the doctor's own practice today, one after the other, in the clinic. */
+function patients<Name extends string>(
+  backend: Backend,
+  day: Record<Name, AppointmentStatus>,
+): Record<Name, Appointment> {
+  const { practice } = backend;
+  practice.reset({ busyDay: 5, largeClinic: 5 });
+  const { appointments, patientAccounts } = practice.records;
+  const todays = appointments.where(({ appointment_date }) => appointment_date === today(backend));
+  const own = todays.filter(({ doctor_id, clinic_id }) => doctor_id === ANANYA && !clinic_id);
+  const wanted = Object.entries(day) as [Name, AppointmentStatus][];
+  const kept = wanted.map(([name, status], index) => {
+    const visit = own[index];
+    const start = addMinutes(`${today(backend)} 09:00:00`, index * 15);
+    Object.assign(visit, {
+      status,
+      consultation_type: IN_CLINIC,
+      procedure_id: '',
+      masking: false,
+      start_time: start.slice(11),
+      end_time: addMinutes(start, 15).slice(11),
+      rank: index,
+      prescription: null,
+      vitals: null,
+      payment: { ...visit.payment, invoice: null },
+      journey: visit.journey.filter(({ action }) => action !== 'invoice raised'),
+      documents: [],
+    });
+    patientAccounts.get(visit.patient_account_id)!.patient_name = name;
+    return [name, visit] as const;
+  });
+  for (const each of todays) {
+    if (!kept.some(([, visit]) => visit === each)) appointments.remove(each.id);
+  }
+  return Object.fromEntries(kept) as Record<Name, Appointment>;
+}
+
+async function openBeside(browser: Browser, { url }: Backend, person: Person): Promise<Page> {
+  const page = await browser.newPage();
+  await openAs(page, url, person);
+  return page;
+}
+
+/** What the chips of a home say, such as "Confirmed 2". */
+const expectCounts = async (homes: Page[], ...counts: string[]) => {
+  for (const home of homes) {
+    for (const name of counts) {
+      await expect(home.getByRole('radio', { name, exact: true })).toBeAttached();
+    }
+  }
+};
+
+test('patients arrive, are seen, moved, cancelled and missed: the desk and the doctor see the same', async ({
+  page: desk,
+  browser,
+  backend,
+  enter,
+}) => {
+  const visits = patients(backend, {
+    'Meera Rao': 'confirmed',
+    'Arjun Nair': 'confirmed',
+    'Leela Bose': 'confirmed',
+    'Vikram Shah': 'confirmed',
+    'Tara Menon': 'confirmed',
+  });
+  await enter('staff');
+  const doctor = await openBeside(browser, backend, 'doctor');
+  const homes = [desk, doctor];
+  await expectCounts(homes, 'Total Appts 5', 'Confirmed 5');
+
+  await act(desk, 'Meera Rao', 'Mark Check In');
+  await expect(cardOf(doctor, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
+  await act(desk, 'Arjun Nair', 'Mark Check In');
+  await expectCounts(homes, 'Confirmed 3', 'Checked In 2');
+
+  await act(doctor, 'Meera Rao', 'Start Con.');
+  await expect(cardOf(desk, 'Meera Rao').getByText('IN PROGRESS')).toBeVisible();
+  await act(doctor, 'Meera Rao', 'Call Next');
+  await expect(cardOf(desk, 'Arjun Nair').getByText('IN PROGRESS')).toBeVisible();
+  await expectCounts(homes, 'Checked In 0', 'In Progress 1', 'Completed 1');
+
+  backend.practice.faults.add({
+    operation: 'POST public/cancel-appointment-request-rev1',
+    reply: { statusCode: 200, refunded_amount: 650 },
+  });
+  await choose(desk, 'Leela Bose', 'Cancel');
+  await expect(desk.getByText(/your patient will be refunded Rs\. 650/)).toBeVisible();
+  await desk.getByLabel(/^Cancellation Reason/).click();
+  await desk.getByText('Doctor in OT').click();
+  await press(desk, 'Yes');
+  await expect(desk.getByText('Reason : Doctor in OT')).toBeVisible();
+  await press(desk, 'Okay');
+  await expect(cardOf(doctor, 'Leela Bose').getByText('CANCELLED')).toBeVisible();
+
+  await act(desk, 'Vikram Shah', 'Mark No Show');
+  await press(desk, 'Confirm');
+  await expect(cardOf(doctor, 'Vikram Shah').getByText('NO SHOW')).toBeVisible();
+
+  // Nobody works here any more today: whoever is moved comes another day.
+  for (const schedule of backend.practice.records.schedules.where(() => true)) {
+    schedule.start_date = addDays(today(backend), 1);
+  }
+  await choose(doctor, 'Tara Menon', 'Reschedule');
+  await press(doctor, 'Reschedule to Next Available Slot');
+  await expect(doctor.getByText('Appointment Rescheduled')).toBeVisible();
+  await expectCounts(homes, 'Total Appts 4', 'Confirmed 0', 'Cancelled 1', 'No Show 1');
+  for (const home of homes) await expect(home.getByText('Tara Menon')).toHaveCount(0);
+  expect(visits['Tara Menon'].appointment_date > today(backend)).toBe(true);
+  await doctor.close();
+});
+
+test('the queue holds who is still to be seen, in its order, and follows', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const visits = patients(backend, {
+    'Meera Rao': 'completed',
+    'Arjun Nair': 'in progress',
+    'Leela Bose': 'confirmed',
+    'Vikram Shah': 'checked in',
+  });
+  visits['Vikram Shah'].rank = 0;
+  await enter('doctor');
+  await expect(cardOf(page, 'Meera Rao')).toBeVisible();
+  await page.getByRole('tab', { name: 'Queue' }).click();
+  await expectCounts([page], 'Total Appts 3', 'Confirmed 1', 'Checked In 1', 'In Progress 1');
+  await expect(page.getByText('Meera Rao')).toHaveCount(0);
+  const place = async (name: string) => (await cardOf(page, name).boundingBox())!.y;
+  expect(await place('Vikram Shah')).toBeLessThan(await place('Arjun Nair'));
+
+  await act(page, 'Arjun Nair', 'Call Next');
+  await expectCounts([page], 'Total Appts 2', 'Checked In 0', 'In Progress 1');
+  await page.getByRole('tab', { name: 'List' }).click();
+  await expectCounts([page], 'Total Appts 4', 'Completed 2');
+});
+
+test('what somebody types stays when the patient moves on meanwhile', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+  await enter('staff');
+  await page.getByRole('radio', { name: 'Confirmed 2' }).click();
+  await choose(page, 'Meera Rao', 'View Details');
+  await press(page, 'Edit');
+  const purpose = page.getByRole('textbox', { name: 'Purpose of Consultation' });
+  await purpose.fill('Fever since Monday');
+
+  const visit = visits['Meera Rao'];
+  visit.status = 'checked in';
+  visit.changed_at = momentOf(backend.practice.clock.now());
+  backend.practice.gateway.announce(visit);
+  await expectCounts([page], 'Confirmed 1');
+  await expect(purpose).toHaveValue('Fever since Monday');
+  await press(page, 'Save');
+  await expect(page.getByText('Appointment details updated successfully')).toBeVisible();
+  expect(visit.purpose_of_appointment).toBe('Fever since Monday');
+});
+
+test('a refusal, a slow line and no network leave the day on the screen, and say so', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { faults } = backend.practice;
+  patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+  await enter('staff');
+  const reply = { statusCode: 409, message: 'The desk is closed' };
+  faults.add({ operation: 'POST doctor/appointment-check-in', times: 1, reply });
+  await act(page, 'Meera Rao', 'Mark Check In');
+  await expect(page.getByText('The desk is closed')).toBeVisible();
+  await press(page, 'Okay');
+  await expectCounts([page], 'Confirmed 2');
+
+  await page.route('**/api/**', (route) => route.abort());
+  await act(page, 'Meera Rao', 'Mark Check In');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await press(page, 'Okay');
+  await expect(cardOf(page, 'Meera Rao').getByText('CONFIRMED')).toBeVisible();
+  await page.unroute('**/api/**');
+
+  faults.add({ operation: 'POST api/v1/doctor/appointments', delay: 1500 });
+  faults.add({ operation: 'POST api/v1/doctor/appointments-refresh', delay: 1500 });
+  await act(page, 'Meera Rao', 'Mark Check In');
+  await expect(page.getByText('Patient checked in successfully')).toBeVisible();
+  await expect(cardOf(page, 'Arjun Nair')).toBeVisible();
+  await expect(cardOf(page, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
+});
+
+const screens: [patient: string, action: string, route: string][] = [
+  ['Meera Rao', 'Create Rx', 'PrescriptionMainView'],
+  ['Meera Rao', 'Add Vitals', 'AddOrEditVitals'],
+  ['Meera Rao', 'Raise Invoice', 'MarkCheckInScreen'],
+  ['Meera Rao', 'End & Schedule Follow-Up', 'ScheduleFollowUpScreen'],
+  ['Arjun Nair', 'Schedule Follow-Up', 'ScheduleFollowUpScreen'],
+  ['Arjun Nair', 'Share Patient Education Content', 'AddNVRContent'],
+  ['Arjun Nair', 'View Documents', 'DocumentsScreen'],
+];
+
+test('the card’s other actions open their screens', async ({ page, backend, enter }) => {
+  patients(backend, { 'Meera Rao': 'in progress', 'Arjun Nair': 'completed' });
+  await enter('doctor');
+  for (const [patient, action, route] of screens) {
+    const shown = cardOf(page, patient).getByRole('button', { name: action, exact: true });
+    await expect(cardOf(page, patient)).toBeVisible();
+    if (await shown.count()) await shown.click();
+    else await choose(page, patient, action);
+    await expectRoute(page, route, action);
+    await press(page, 'Go back');
+    await expectRoute(page, 'MultipleDoctorAccountDashboardScreen', `back from ${action}`);
+  }
+});
