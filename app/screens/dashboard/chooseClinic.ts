@@ -7,14 +7,10 @@ import {
   getPatientUhidList,
 } from '../../services/practice';
 import { calendarActions } from '../appointments/list/chooseDay';
-import {
-  RESET_APPOINTMENTS,
-  SET_APPOINTMENTS,
-  SET_PATIENT_UHID_ENABLED,
-} from '../appointments/slice';
+import { RESET_APPOINTMENTS, SET_PATIENT_UHID_ENABLED } from '../appointments/slice';
 import { type ClinicDoctor, type ClinicRecord, CONSULTANT } from './clinicRecords';
 import { type ContextChange, changeContext } from './contextChange';
-import { connectToSocket, relatedDoctorQuery } from './loginFollowUp';
+import { connectToSocket, markDayFailed, NO_DOCTORS, relatedDoctorQuery } from './loginFollowUp';
 import { SET_ALL_AVAILABLE_DOCTORS, SET_SELECTED_CLINIC } from './slice';
 
 /** Acts in another clinic from now on. `close` runs once the clinic is set, before its doctors come. */
@@ -39,8 +35,8 @@ export function chooseClinic(clinic: ClinicRecord, close: () => void): Promise<v
 
 async function selectClinicDoctors({ clinic_id }: ClinicRecord, change: ContextChange) {
   const reply = await change.askWithLoader(() => getClinicDoctorsList(clinic_id));
-  if (reply?.doctor_list) selectAll(reply.doctor_list);
-  else selectNobody();
+  selectAll(reply?.doctor_list ?? []);
+  if (!reply?.doctor_list) markDayFailed();
 }
 
 /** Whether the clinic gives its patients ids of its own. The own practice has none to give. */
@@ -59,18 +55,14 @@ async function selectRelatedDoctors(clinic: ClinicRecord, change: ContextChange)
   const query = relatedDoctorQuery(UserData.staff_id);
   const reply = await change.askWithLoader(() => getCompleteStaffInfo(query));
   const status = Number(reply?.statusCode);
-  // They work for clinics only.
-  if (status === 404) return selectAll([]);
-  if (status !== 200) return selectNobody();
+  if (status !== 200) {
+    selectAll([]);
+    if (status !== NO_DOCTORS) markDayFailed();
+    return;
+  }
   const doctors: ClinicDoctor[] = reply?.all_related_doctors ?? [];
   connectToSocket(clinic, doctors);
   selectAll(doctors);
-}
-
-/** Nobody knows whose appointments to show: that must not look like a free day. */
-function selectNobody(): void {
-  selectAll([]);
-  AppStore.dispatch({ type: SET_APPOINTMENTS, payload: [], params: { failed: true } } as any);
 }
 
 function selectAll(doctors: ClinicDoctor[]): void {

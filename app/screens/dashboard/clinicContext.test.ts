@@ -5,6 +5,7 @@ import { AppStore } from '../../core/store';
 import { setUserData } from '../../core/userData';
 import { env } from '../../services/settings';
 import { calendarActions } from '../appointments/list/chooseDay';
+import { RESET_APPOINTMENTS } from '../appointments/slice';
 import { chooseClinic } from './chooseClinic';
 import { ownPractice } from './clinicRecords';
 import { checkAndValidatePreviousUser } from './loginFollowUp';
@@ -162,6 +163,25 @@ test.each([
   const { DoctorApptReducer, PhysicalConsultReducer } = AppStore.getState();
   const days = [DoctorApptReducer.selectedDate, PhysicalConsultReducer.selectedDate];
   expect(days.map(dateFormat as any)).toEqual([dateFormat(), dateFormat()]);
+});
+
+test.each([
+  ['an answer that fails', 500, true],
+  ['the answer that there are none', 404, false],
+])('staff without doctors after %s', async (_what, statusCode, loadFailed) => {
+  replies['staff/get-complete-staff-info'] = { statusCode };
+  AppStore.dispatch({ type: SET_IS_STAFF, payload: true });
+  setUserData({ user_id: 'me', staff_id: 'desk' });
+  for (const settle of [
+    () => chooseClinic(ownPractice, () => {}),
+    () => checkAndValidatePreviousUser(true, { staff_id: 'desk' }),
+  ]) {
+    AppStore.dispatch({ type: RESET_APPOINTMENTS });
+    await chooseClinic(clinic('b'), () => {});
+    await settle();
+    expect(context()).toEqual(ownPracticeOnly);
+    expect(AppStore.getState().DoctorApptReducer.loadFailed).toBe(loadFailed);
+  }
 });
 
 test('what was chosen is there after a restart', async () => {

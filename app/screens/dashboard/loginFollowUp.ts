@@ -3,6 +3,7 @@ import { AppStore } from '../../core/store';
 import { actingUserId, type UserRecord } from '../../core/userData';
 import { setCrashUser } from '../../platform/crashReports';
 import { getClinicDoctorsList, getClinicList, getCompleteStaffInfo } from '../../services/practice';
+import { SET_APPOINTMENTS } from '../appointments/slice';
 import {
   type ClinicDoctor,
   type ClinicRecord,
@@ -29,6 +30,9 @@ import {
 import { connectSocket, unsubscribeWebSocket } from './socket';
 
 export const STAFF_SELECTED_DOCTOR_ACCOUNT = 'StaffSelectedDoctorAccount';
+
+/** The answer about staff who work for clinics only. */
+export const NO_DOCTORS = 404;
 
 /** Long enough for the screens to take in the whole list before the selection narrows it. */
 const SELECTION_DELAY_MS = 200;
@@ -119,7 +123,8 @@ async function hitGetCompleteStaffInfo(
   change: ContextChange,
 ): Promise<void> {
   const reply = await change.askWithLoader(() => getCompleteStaffInfo(relatedDoctorQuery(staffId)));
-  if (Number(reply?.statusCode) !== 200) return;
+  const status = Number(reply?.statusCode);
+  if (status !== 200) return status === NO_DOCTORS ? undefined : markDayFailed();
   AppStore.dispatch({ type: SET_STAFF_DETAILS, payload: false });
   const stored = await change.wait(readJson<ClinicDoctor[]>(STAFF_SELECTED_DOCTOR_ACCOUNT));
   const { all, selected } = relatedDoctorsToRestore(
@@ -129,6 +134,11 @@ async function hitGetCompleteStaffInfo(
   connectToSocket(ownPractice, selected);
   AppStore.dispatch({ type: SET_ALL_AVAILABLE_DOCTORS, payload: all });
   AppStore.dispatch({ type: SET_SELECTED_DOCTOR, payload: selected });
+}
+
+/** Nobody knows whose appointments to show: that must not look like a free day. */
+export function markDayFailed(): void {
+  AppStore.dispatch({ type: SET_APPOINTMENTS, payload: [], params: { failed: true } } as any);
 }
 
 /** Asks for every doctor that a staff member works for. */

@@ -52,14 +52,16 @@ function AffectedCard({ appointment }: { appointment: ReviewedAppointment }) {
         <Fact caption="Patient Details" style={styles.fact}>
           <Text variant="header">{appointment.patient_name}</Text>
           <Text>{appointment.phone_no}</Text>
+          {isOff && (
+            <View style={styles.badge}>
+              <Badge
+                text="Cancelled"
+                color={palette.apptCancledBorderBG}
+                tint={palette.apptcancelledBG}
+              />
+            </View>
+          )}
         </Fact>
-        {isOff && (
-          <Badge
-            text="Cancelled"
-            color={palette.apptCancledBorderBG}
-            tint={palette.apptcancelledBG}
-          />
-        )}
       </View>
       <View style={styles.times}>
         <Fact caption="Old Date & Time" style={styles.fact}>
@@ -89,6 +91,7 @@ const styles = StyleSheet.create({
   },
   cancelled: { borderColor: palette.red2 },
   patient: { flexDirection: 'row', gap: 12 },
+  badge: { alignItems: 'flex-start', marginTop: 6 },
   times: { flexDirection: 'row', gap: 12 },
   fact: { flex: 1 },
   time: { fontFamily: typography.secondary },

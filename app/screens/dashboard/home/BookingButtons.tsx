@@ -14,7 +14,8 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
   const selectedDate = useAppSelector((root) => root.DoctorApptReducer.selectedDate);
   const isTablet = useAppSelector((root) => root.DeviceInfoReducer.isTablet);
   const [isBooking, setIsBooking] = useState(false);
-  const [isDelaying, setIsDelaying] = useState(false);
+  /** Each press tries anew to open the sheet, whose code may not have come the last time. */
+  const [delayPress, setDelayPress] = useState(0);
   const close = () => setIsBooking(false);
   const mayBeDelayed =
     !state.isOnVacation && selectedDate.getTime() >= new Date().setHours(0, 0, 0, 0);
@@ -28,7 +29,7 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
           title="Mark Delay"
           style={styles.button}
           textStyle={styles.label}
-          onPress={() => setIsDelaying(true)}
+          onPress={() => setDelayPress((count) => count + 1)}
         />
       )}
       <Button
@@ -54,11 +55,12 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
           />
         </DynamicCrossModal>
       )}
-      {isDelaying && (
+      {delayPress > 0 && (
         <MarkDelay
+          key={delayPress}
           doctorObj={{ doctor_id: UserData.user_id, dr_name: UserData.full_name }}
           selectedDate={selectedDate}
-          onRequestClose={() => setIsDelaying(false)}
+          onRequestClose={() => setDelayPress(0)}
         />
       )}
     </View>

@@ -2,7 +2,7 @@ import { GlobalLoader } from '../../../core/loaders';
 import { AppStore } from '../../../core/store';
 import { UserData, type UserRecord } from '../../../core/userData';
 import { getCompleteStaffInfo } from '../../../services/practice';
-import { checkAndValidatePreviousUser, relatedDoctorQuery } from '../loginFollowUp';
+import { checkAndValidatePreviousUser, NO_DOCTORS, relatedDoctorQuery } from '../loginFollowUp';
 import { SET_STAFF_DETAILS } from '../slice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
@@ -19,7 +19,7 @@ export async function loadPracticeContext(home: Home, user: UserRecord): Promise
     const answer = await askForUser(() => getCompleteStaffInfo(query));
     GlobalLoader.hideLoader();
     if (!answer.reply) return home.set({ context: 'failed' });
-    worksForClinicsOnly = Number(answer.reply.statusCode) === 404;
+    worksForClinicsOnly = Number(answer.reply.statusCode) === NO_DOCTORS;
     if (worksForClinicsOnly) AppStore.dispatch({ type: SET_STAFF_DETAILS, payload: true });
   }
   await checkAndValidatePreviousUser(isStaff, user, worksForClinicsOnly);
