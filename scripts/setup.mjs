@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -91,18 +91,17 @@ function cacheFor(env) {
 }
 
 /**
- * What the bundler leaves to say about loading: the file that several screens share comes with the
- * first screen that needs it (see `app/platform/sharedCode.web.ts`) and not before the start; the
- * faces of the first screen come beside the code and not after it.
+ * What the bundler leaves to do: the file that several screens share comes with the first screen that
+ * needs it (see `app/platform/sharedCode.web.ts`) and not before the start, and the few lines of style
+ * stand in the page itself.
  */
 function finishPage(folder) {
   const page = join(folder, 'index.html');
   const shared = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
-  const faces = readdirSync(join(folder, 'assets'), { recursive: true })
-    .filter((file) => /(icons|Rubik_400Regular|Rubik_500Medium)\.\w+\.ttf$/.test(file))
-    .map((file) => `<link rel="preload" as="font" crossorigin href="/assets/${file}">`);
+  const styles =
+    /<link rel="preload" href="([^"]*\.css)" as="style">\s*<link rel="stylesheet" href="\1">/;
   const html = readFileSync(page, 'utf8')
     .replace(shared, '<meta name="shared-code" content="$1">')
-    .replace('</head>', `${faces.join('')}</head>`);
+    .replace(styles, (_, file) => `<style>${readFileSync(join(folder, file), 'utf8')}</style>`);
   writeFileSync(page, html);
 }

@@ -9,9 +9,11 @@ type AnyComponent = ComponentType<any>;
 interface Placeholders {
   /** Drawn until the code has come; nothing when absent. */
   Waiting?: ComponentType;
-  /** Drawn when it can't be had; a message says so when absent. */
+  /** Drawn when it can't be had. When absent, a message says so, and it is tried again by itself. */
   Failed?: ComponentType<{ retry: () => void }>;
 }
+
+const RETRY_MS = 5000;
 
 /**
  * A component whose file is loaded when it is first drawn. From then on it is there at once: no
@@ -36,6 +38,7 @@ export function deferred<Module, Name extends keyof Module>(
     useEffect(() => {
       if (loaded) return;
       let isMounted = true;
+      let again: ReturnType<typeof setTimeout>;
       fetch().then(
         () => isMounted && redraw(),
         (error) => {
@@ -43,11 +46,14 @@ export function deferred<Module, Name extends keyof Module>(
           if (isTourBuild) console.error(error);
           if (!isMounted) return;
           setHasFailed(true);
-          if (!Failed) showSnackBar('Something is wrong with network', palette.lightRed);
+          if (Failed) return;
+          showSnackBar('Something is wrong with network', palette.lightRed);
+          again = setTimeout(() => setAttempt((count) => count + 1), RETRY_MS);
         },
       );
       return () => {
         isMounted = false;
+        clearTimeout(again);
       };
     }, [attempt]);
 

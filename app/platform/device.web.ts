@@ -1,4 +1,3 @@
-import Constants from 'expo-constants';
 import type { Device } from './device.types';
 import { device } from './testDevice.web';
 
@@ -8,13 +7,17 @@ const TABLET_SIDE = 600;
 export const isTabletDevice: Device['isTabletDevice'] = () =>
   typeof document !== 'undefined' && Math.min(window.innerWidth, window.innerHeight) >= TABLET_SIDE;
 
-export const deviceFacts: Device['deviceFacts'] = () => ({
-  manufacturer: '',
-  osName: 'Browser',
-  osVersion: '',
-  appVersion: Constants.expoConfig?.version ?? '',
-  packageId: Constants.expoConfig?.android?.package ?? '',
-});
+export const deviceFacts: Device['deviceFacts'] = () => {
+  // Read when it is asked for: the first screen needs nothing of it.
+  const { expoConfig } = (require('expo-constants') as typeof import('expo-constants')).default;
+  return {
+    manufacturer: '',
+    osName: 'Browser',
+    osVersion: '',
+    appVersion: expoConfig?.version ?? '',
+    packageId: expoConfig?.android?.package ?? '',
+  };
+};
 
 export const exitApplication: Device['exitApplication'] = () => {
   device.record.closed = true;
