@@ -74,7 +74,10 @@ test('Escape is the back key, and a dialog keeps the focus to itself', async ({ 
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Room No')).toHaveValue('204');
   await button(page, 'Close').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Date of Birth: 05/03/1990').click();
+  // It takes the keyboard when it is there.
+  await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

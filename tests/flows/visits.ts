@@ -88,7 +88,11 @@ const followUp: Visit = {
 };
 
 const profiles: Visit[] = [
-  { person: 'doctor', route: 'ViewProfileScreen' },
+  {
+    person: 'doctor',
+    route: 'ViewProfileScreen',
+    params: ({ practice }) => ({ doctorProfileInfo: practice.records.doctors.get('2001') }),
+  },
   { person: 'doctor', route: 'BookConsultationScreen' },
   { person: 'pharmacist', route: 'PharmacistDashboardScreen' },
   { person: 'pharmacist', route: 'PharmacistDashboard' },
