@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from './navigate';
+import { PlainButton } from './PlainButton';
 import { palette, typography } from './theme';
 
 /** Stands in for a screen that doesn't exist yet, so that every road can be walked to its end. */
@@ -9,14 +10,7 @@ export function NotBuiltScreen({ navigation, route }: ScreenProps) {
       <Text style={styles.name}>{route.name}</Text>
       <Text style={styles.note}>This screen is not built yet</Text>
       {navigation.canGoBack() && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Go back"
-          style={styles.button}
-          onPress={() => navigation.goBack()}
-        >
-          <Text style={styles.label}>Go back</Text>
-        </Pressable>
+        <PlainButton title="Go back" onPress={() => navigation.goBack()} />
       )}
     </View>
   );
@@ -38,15 +32,4 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: palette.brownishGrey,
   },
-  button: {
-    marginTop: 24,
-    height: 44,
-    paddingHorizontal: 24,
-    justifyContent: 'center',
-    borderRadius: 30,
-    borderWidth: 1.5,
-    borderColor: palette.primary,
-    backgroundColor: palette.white,
-  },
-  label: { fontFamily: typography.secondary, fontSize: 15, color: palette.navyTwo },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { PlainButton } from './PlainButton';
 import { palette, typography } from './theme';
 
 /** Stands for a screen whose code is on its way. */
@@ -15,9 +16,7 @@ export function OpeningFailed({ retry }: { retry: () => void }) {
   return (
     <Page>
       <Text style={styles.text}>Something is wrong with network</Text>
-      <Pressable accessibilityRole="button" style={styles.button} onPress={retry}>
-        <Text style={styles.label}>Try Again</Text>
-      </Pressable>
+      <PlainButton title="Try Again" onPress={retry} />
     </Page>
   );
 }
@@ -34,15 +33,4 @@ const styles = StyleSheet.create({
     backgroundColor: palette.appBackground,
   },
   text: { fontFamily: typography.secondary, fontSize: 15, lineHeight: 20, color: palette.black },
-  button: {
-    marginTop: 16,
-    height: 44,
-    paddingHorizontal: 24,
-    justifyContent: 'center',
-    borderRadius: 30,
-    borderWidth: 1.5,
-    borderColor: palette.primary,
-    backgroundColor: palette.white,
-  },
-  label: { fontFamily: typography.secondary, fontSize: 15, color: palette.navyTwo },
 });

@@ -2,7 +2,7 @@ import { unsubscribeWebSocket } from '../screens/dashboard/socket';
 import { resetAuthHeader } from '../services/headers';
 import { clearConsultationLink } from './consultationLink';
 import { clearNotificationData } from './launchUrl';
-import { resetLink } from './pendingLink';
+import { isFollowingLink, resetLink } from './pendingLink';
 import { resetStaffAccessPermissions } from './permissions';
 import { clearSession } from './session';
 import { SESSION_ENDED } from './sessionEnd';
@@ -23,8 +23,9 @@ const CLINIC_SELECTION = 'ClinicModulePersister';
  */
 export function handleLogout(splash: SplashNavigation, isAskedFor?: boolean): void {
   clearNotificationData();
-  // A link that has met an expired session is followed after the next login; one that was left is not.
-  if (isAskedFor) {
+  // A link that has just met an expired session is followed after the next login. One that was left
+  // before must not lead whoever signs in next into somebody else's booking.
+  if (isAskedFor || !isFollowingLink()) {
     clearConsultationLink();
     resetLink();
   }

@@ -26,8 +26,18 @@ export let linkToRedirect = '';
 export let isAppOpenedFromURL = false;
 export let deepLinkType: DeepLinkType = DeepLinkingTypes.DefaultLink;
 
+/** How long after it was followed a link may still meet a session that turns out to have expired. */
+const FOLLOWING_MS = 30_000;
+let followedAt = Number.NEGATIVE_INFINITY;
+
 export function setLinkToRedirect(link: string): void {
   linkToRedirect = link;
+  followedAt = Date.now();
+}
+
+/** Whether the user is on the way of the link; later it counts as left. */
+export function isFollowingLink(now = Date.now()): boolean {
+  return now - followedAt < FOLLOWING_MS;
 }
 
 export function setIsAppOpenedFromUrl(isOpened: boolean): void {
