@@ -1,7 +1,7 @@
 import './app/platform/browser.css';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
-import { App } from './app/core/App';
+import { App } from './app/core/root/App';
 import { holdSplash } from './app/platform/splash';
 
 LogBox.ignoreAllLogs();

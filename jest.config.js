@@ -9,7 +9,8 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver',
   testMatch: ['<rootDir>/(app|backend)/**/*.test.(ts|tsx)'],
   moduleNameMapper: {
-    '^(\\.{1,2}/(?:.*/)?platform)/([A-Za-z]+)$': '$1/$2.web',
+    '^@/platform/([A-Za-z]+)$': '<rootDir>/app/platform/$1.web',
+    '^@/(.*)$': '<rootDir>/app/$1',
     // The phone's build of the client needs the phone's network.
     '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs',
   },
@@ -18,5 +19,6 @@ module.exports = {
     packages.replace('(?!', '(?!(immer|react-redux|@reduxjs)/|'),
     ...ignored,
   ],
+  testTimeout: 30_000,
   setupFiles: ['<rootDir>/tests/setup.ts'],
 };

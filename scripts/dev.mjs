@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
-import { ensureChromium, ensurePackages, root } from './setup.mjs';
+import { ensureChromium, ensurePackages, root, writeIcons } from './setup.mjs';
 
 ensurePackages();
+writeIcons();
 const env = {
   ...process.env,
   CHROMIUM: ensureChromium(),

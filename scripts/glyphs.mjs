@@ -1,12 +1,12 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import subsetFont from 'subset-font';
-import { root, run } from './setup.mjs';
+import { root } from './setup.mjs';
 
 /**
  * Writes the icons that the application names: a table of their places in the icon font, and the font
- * with nothing but them. The whole font has 7,000 icons, which every start would load. Run it after
- * using a new icon: until then the type check refuses the name.
+ * with nothing but them. The whole font has 7,000 icons, which every start would load. The commands and
+ * the installation run it; after using a new icon the type check refuses the name until it has run.
  */
 const font = 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
 const all = JSON.parse(
@@ -32,11 +32,11 @@ ${lines.join('\n')}
 } as const;
 `,
 );
+mkdirSync(join(root, 'app/assets/fonts'), { recursive: true });
 const characters = [...used].map((name) => String.fromCodePoint(all[name])).join('');
 const whole = readFileSync(join(root, font, 'Fonts/MaterialCommunityIcons.ttf'));
 writeFileSync(
   join(root, 'app/assets/fonts/icons.ttf'),
   await subsetFont(whole, characters, { targetFormat: 'truetype' }),
 );
-run('npx', ['biome', 'check', '--write', 'app/components/glyphs.ts'], { quiet: true });
 console.log(`${used.size} icons`);

@@ -1,7 +1,8 @@
 import { join } from 'node:path';
-import { buildWeb, ensureChromium, ensurePackages, root, run } from './setup.mjs';
+import { buildWeb, ensureChromium, ensurePackages, root, run, writeIcons } from './setup.mjs';
 
 ensurePackages();
+writeIcons();
 const CHROMIUM = ensureChromium();
 buildWeb('.build/flows', { EXPO_PUBLIC_TOUR: 'true', EXPO_PUBLIC_ENVIRONMENT: 'QA' });
 const done = run('npx', ['playwright', 'test', 'tour'], { env: { CHROMIUM } });

@@ -27,6 +27,11 @@ export function ensurePackages() {
   if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1);
 }
 
+/** Writes the table and the font of the icons in use, which are not kept. */
+export function writeIcons() {
+  if (!run('node', ['scripts/glyphs.mjs'], { quiet: true })) process.exit(1);
+}
+
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const places = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',

@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
-import { buildWeb, ensureChromium, ensurePackages, root } from './setup.mjs';
+import { buildWeb, ensureChromium, ensurePackages, root, writeIcons } from './setup.mjs';
 
 ensurePackages();
+writeIcons();
 const chromium = ensureChromium();
 buildWeb('.build/web');
 const backend = spawn('npx', ['tsx', 'backend/server.ts', '--static', '.build/web'], {

@@ -1,6 +1,7 @@
-import { buildWeb, ensureChromium, ensurePackages, run } from './setup.mjs';
+import { buildWeb, ensureChromium, ensurePackages, run, writeIcons } from './setup.mjs';
 
 ensurePackages();
+writeIcons();
 const CHROMIUM = ensureChromium();
 const offline = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Tour } from '../app/core/tour';
+import type { Tour } from '../app/core/root/tour';
 import type { TestDevice } from '../app/platform/testDevice.types';
 
 declare global {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { useWindowSize } from './useWindowSize';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
-import { useReducedMotion } from '../core/reducedMotion';
+import { useReducedMotion } from '@/core/reducedMotion';
 
 interface Props {
   children: ReactNode;

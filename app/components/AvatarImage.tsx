@@ -8,8 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { PersonArt } from '../assets/art/PersonArt';
-import { palette, typography } from '../core/theme';
+import { PersonArt } from '@/assets/art/PersonArt';
+import { palette, typography } from '@/core/theme';
 import { Picture, type PictureSource } from './Picture';
 import { Text } from './Text';
 

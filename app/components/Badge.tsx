@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 import { Text } from './Text';
 
 interface Props {

@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 import { Picture, type PictureSource } from './Picture';
 import { Text } from './Text';
 

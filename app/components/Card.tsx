@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { palette } from '../core/theme';
+import { palette } from '@/core/theme';
 
 /** A white card on the pale page. An action bar at its end brings its own margins. */
 export function Card({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {

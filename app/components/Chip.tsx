@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 import { Text } from './Text';
 
 interface Props {

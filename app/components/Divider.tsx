@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { palette } from '../core/theme';
+import { palette } from '@/core/theme';
 import { Text } from './Text';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 import { Text } from './Text';
 
 interface Props {

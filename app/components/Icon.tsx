@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { palette } from '../core/theme';
+import { palette } from '@/core/theme';
 import { glyphs } from './glyphs';
 
 export type IconName = keyof typeof glyphs;

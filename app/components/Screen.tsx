@@ -8,15 +8,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { deferred } from '../core/deferred';
-import type { AppNavigation } from '../core/navigate';
-import { color } from '../core/theme';
+import { deferred } from '@/core/navigation/deferred';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { color } from '@/core/theme';
 import { KeyboardAvoider } from './KeyboardAvoider';
 import { menuFlags, refreshMenuFlags } from './menuFlags';
 import { useInputInView } from './useInputInView';
 import { useInsets } from './useInsets';
 
-const MenuButton = deferred(() => import('../screens/dashboard/parts/MenuButton'), 'MenuButton');
+// biome-ignore lint/style/noRestrictedImports: every page may carry the side menu, which is the home's
+const MenuButton = deferred(() => import('@/screens/dashboard/parts/MenuButton'), 'MenuButton');
 
 const offsets: Record<string, number> = { none: 0 };
 

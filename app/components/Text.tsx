@@ -5,7 +5,7 @@ import {
   type TextProps as SystemTextProps,
   type TextStyle,
 } from 'react-native';
-import { palette, typography } from '../core/theme';
+import { palette, typography } from '@/core/theme';
 
 const regular: TextStyle = {
   fontFamily: typography.primary,

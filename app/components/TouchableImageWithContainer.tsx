@@ -6,7 +6,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
-import { emptyFunction } from '../core/snackbar';
+import { emptyFunction } from '@/core/notices/snackbar';
 import { Picture, type PictureSource } from './Picture';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image, StyleSheet } from 'react-native';
-import { PersonArt } from '../assets/art/PersonArt';
-import { palette, typography } from '../core/theme';
+import { PersonArt } from '@/assets/art/PersonArt';
+import { palette, typography } from '@/core/theme';
 import { AvatarImage } from './AvatarImage';
 import { Button } from './Button';
-import { RadioGroup } from './RadioGroup';
-import { readableOn } from './readableOn';
+import { RadioGroup } from './form/RadioGroup';
+import { readableOn } from './notices/readableOn';
 import { Text, textStyle } from './Text';
 
 const hidden = { includeHiddenElements: true };

@@ -1,5 +1,5 @@
-import { ASYNC_STORAGE_CONSTANTS } from '../core/constants';
-import { readJson } from '../core/storage';
+import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
+import { readJson } from '@/core/storage';
 
 /** What the side menu must know about the user. The flags live as long as the process. */
 export const menuFlags = { isFromDoctorOnboard: false, isStaffLogin: false };

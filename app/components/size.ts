@@ -1,5 +1,5 @@
 import { Dimensions, PixelRatio } from 'react-native';
-import { isIOS } from '../core/device';
+import { isIOS } from '@/core/device';
 
 const window = Dimensions.get('window');
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { onBackButton } from '../platform/backButton';
+import { onBackButton } from '@/platform/backButton';
 
 /** Takes the hardware back key while the component is mounted; true keeps it from everyone else. */
 export function useBackButton(handler: () => boolean): void {

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native';
-import { useAppSelector } from '../core/hooks';
+import { useAppSelector } from '@/core/store/hooks';
 
 /** The window's size as the store knows it, and whether the device is a tablet. */
 export function useWindowSize() {

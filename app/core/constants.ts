@@ -1,4 +1,4 @@
-import { BOUNCING_LOADER_EVENT, LOADER_EVENT } from './loaders';
+import { BOUNCING_LOADER_EVENT, LOADER_EVENT } from './notices/loaders';
 
 /** Codes of the wire field `consultation_type`. Code 3 has no type. */
 export const CONSULTATION_TYPE = {

@@ -1,5 +1,5 @@
 import { Dimensions, Platform, StatusBar } from 'react-native';
-import { isTabletDevice } from '../platform/device';
+import { isTabletDevice } from '@/platform/device';
 
 const window = Dimensions.get('window');
 

@@ -1,5 +1,5 @@
-import { fastStore } from '../platform/fastStore';
-import { persistentStore } from '../platform/persistentStore';
+import { fastStore } from '@/platform/fastStore';
+import { persistentStore } from '@/platform/persistentStore';
 
 export { persistentStore };
 

@@ -6,5 +6,5 @@ export const fontFiles = {
   'Rubik-Light': require('@expo-google-fonts/rubik/300Light/Rubik_300Light.ttf'),
   'Rubik-Semibold': require('@expo-google-fonts/rubik/600SemiBold/Rubik_600SemiBold.ttf'),
   'Rubik-Italic': require('@expo-google-fonts/rubik/400Regular_Italic/Rubik_400Regular_Italic.ttf'),
-  MaterialCommunityIcons: require('../assets/fonts/icons.ttf'),
+  MaterialCommunityIcons: require('@/assets/fonts/icons.ttf'),
 };

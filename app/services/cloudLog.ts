@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { loadLater } from '../platform/sharedCode';
+import { loadLater } from '@/platform/sharedCode';
 
 export interface CloudLogConfig {
   logGroupName: string;

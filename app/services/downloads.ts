@@ -1,8 +1,8 @@
 import axios from 'axios';
-import { base64ArrayBuffer } from '../core/print';
-import { deviceFacts } from '../platform/device';
-import { downloadFile, openFile, targetFolder, writeBase64, writeText } from '../platform/files';
-import { requestPermission } from '../platform/permissions';
+import { base64ArrayBuffer } from '@/core/records/print';
+import { deviceFacts } from '@/platform/device';
+import { downloadFile, openFile, targetFolder, writeBase64, writeText } from '@/platform/files';
+import { requestPermission } from '@/platform/permissions';
 import { safeFileName } from './fileName';
 
 const VIEWER_DELAY_MS = 1000;

@@ -1,4 +1,4 @@
-import { UserData } from '../core/userData';
+import { UserData } from '@/core/session/userData';
 import { encoded, get, post, put } from './operation';
 
 /** Patient education: the doctor's library, posts shared with patients, and the patient's side. */

@@ -1,4 +1,4 @@
-import { UserData } from '../core/userData';
+import { UserData } from '@/core/session/userData';
 import { type Body, callBackend, either, encoded, get, post, takeOut } from './operation';
 import { type ServiceReply, sendServiceRequest } from './request';
 import { env } from './settings';

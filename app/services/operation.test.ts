@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { setUserData } from '../core/userData';
+import { setUserData } from '@/core/session/userData';
 import { fetchCompleteURL } from './accounts';
 import {
   abhaAddAddress,

@@ -1,5 +1,5 @@
-import { getConsultationType } from '../core/consultationLabels';
-import { addFiveThirty, month_names_short, twoDigits } from '../core/times';
+import { getConsultationType } from '@/core/records/consultationLabels';
+import { addFiveThirty, month_names_short, twoDigits } from '@/core/time/times';
 import { recordParser } from './recordParser';
 
 /**

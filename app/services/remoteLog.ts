@@ -1,5 +1,5 @@
-import { isIOS } from '../core/device';
-import { deviceFacts, isTabletDevice } from '../platform/device';
+import { isIOS } from '@/core/device';
+import { deviceFacts, isTabletDevice } from '@/platform/device';
 import { type CloudLog, createCloudLog } from './cloudLog';
 import { maskSecrets } from './mask';
 import { env } from './settings';

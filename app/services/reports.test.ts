@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { device } from '../platform/testDevice.web';
+import { device } from '@/platform/testDevice.web';
 import { downloadCSV, downloadFeedbackCSV } from './reports';
 import { env } from './settings';
 

@@ -1,5 +1,5 @@
-import { twoDigits } from '../core/times';
-import { UserData } from '../core/userData';
+import { UserData } from '@/core/session/userData';
+import { twoDigits } from '@/core/time/times';
 import { downloadFileFromPreSignedUrl } from './downloads';
 import { type Body, callBackend, encoded, post } from './operation';
 import type { ServiceReply } from './request';

@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { AppEventBus } from '../core/eventBus';
+import { AppEventBus } from '@/core/eventBus';
 import { authHeaders } from './headers';
 import { sendServiceRequest } from './request';
 import { env } from './settings';

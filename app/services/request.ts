@@ -1,5 +1,5 @@
 import axios, { type CancelToken } from 'axios';
-import { AppEventBus } from '../core/eventBus';
+import { AppEventBus } from '@/core/eventBus';
 import { authHeaders } from './headers';
 import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
 import { env } from './settings';

@@ -1,4 +1,4 @@
-import { UserData } from '../core/userData';
+import { UserData } from '@/core/session/userData';
 import { callBackend, get, post } from './operation';
 import { env } from './settings';
 

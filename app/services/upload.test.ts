@@ -2,7 +2,7 @@ import { setAuthHeader } from './headers';
 import { startTestServer } from './testServer';
 import { sendFileToS3 } from './upload';
 
-jest.mock('../platform/formFile', () => ({
+jest.mock('@/platform/formFile', () => ({
   formFile: async ({ name, type }: { name: string; type: string }) =>
     new File(['content'], name, { type }),
 }));

@@ -1,6 +1,6 @@
 import axios, { type AxiosResponse } from 'axios';
-import { formFile } from '../platform/formFile';
-import type { LocalFile } from '../platform/formFile.types';
+import { formFile } from '@/platform/formFile';
+import type { LocalFile } from '@/platform/formFile.types';
 
 /** The storage checks the form as it reads it: the signed fields first, in this order. */
 const signedFields = [

@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { routeNames } from '../../app/core/routeNames';
+import { routeNames } from '../../app/core/navigation/routeNames';
 import type { Person } from '../signIn';
 import { expect, test } from './support';
 import { visits } from './visits';

@@ -1,5 +1,5 @@
 import { Image, Text, View } from 'react-native';
-import { palette, typography } from '../../core/theme';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   /** The mark stands above the name, or beside it. */
@@ -18,7 +18,7 @@ export function BrandLettering({ direction = 'column', size = 44 }: Props) {
       style={{ flexDirection: direction, alignItems: isRow ? 'center' : 'flex-start' }}
     >
       <Image
-        source={require('../images/brand_mark/brand_mark.png')}
+        source={require('@/assets/images/brand_mark/brand_mark.png')}
         style={{ width: size, height: size }}
       />
       <Text

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { emptyFunction } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { Icon, type IconName } from '../Icon';
-import { TouchableImageWithContainer } from '../TouchableImageWithContainer';
+import { Icon, type IconName } from '@/components/Icon';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { emptyFunction } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 
 interface Props {
   onPressCross?: () => void;

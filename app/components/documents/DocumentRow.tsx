@@ -1,8 +1,8 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { getFileImagePath } from '../../core/fileTypes';
-import { palette, typography } from '../../core/theme';
-import { Text } from '../Text';
-import { TouchableImageWithContainer } from '../TouchableImageWithContainer';
+import { Text } from '@/components/Text';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { getFileImagePath } from '@/core/records/fileTypes';
+import { palette, typography } from '@/core/theme';
 import { typeAndSize, uploadTime } from './documentTexts';
 import { afterLast, type FileObj, isPicture } from './fileRecord';
 

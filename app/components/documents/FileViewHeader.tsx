@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { palette, typography } from '../../core/theme';
-import { Icon, type IconName } from '../Icon';
-import { Text } from '../Text';
-import { TouchableImageWithContainer } from '../TouchableImageWithContainer';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   name: string;

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { palette, typography } from '../../core/theme';
-import { Icon, type IconName } from '../Icon';
-import { Text } from '../Text';
-import { useWindowSize } from '../useWindowSize';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import { palette, typography } from '@/core/theme';
 import type { FileSource } from './pickFile';
 
 const sources: readonly [FileSource, IconName][] = [

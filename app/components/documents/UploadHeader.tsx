@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { palette, typography } from '../../core/theme';
-import { Button } from '../Button';
-import { Text } from '../Text';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { documentCount } from './documentTexts';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { palette, typography } from '../../core/theme';
-import { Appear } from '../Appear';
-import { Text } from '../Text';
-import { useInsets } from '../useInsets';
-import { useWindowSize } from '../useWindowSize';
+import { Appear } from '@/components/Appear';
+import { Text } from '@/components/Text';
+import { useInsets } from '@/components/useInsets';
+import { useWindowSize } from '@/components/useWindowSize';
+import { palette, typography } from '@/core/theme';
 import type { FileSource } from './pickFile';
 import { SourceButtons } from './SourceButtons';
 

@@ -1,7 +1,7 @@
-import { isIOS } from '../../core/device';
-import { callCloudwatchErro } from '../../core/errorReport';
-import { showSnackBar } from '../../core/snackbar';
-import { checkPermission, requestPermission, requestPermissions } from '../../platform/permissions';
+import { isIOS } from '@/core/device';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { callCloudwatchErro } from '@/core/requests/errorReport';
+import { checkPermission, requestPermission, requestPermissions } from '@/platform/permissions';
 import { errorText } from './pickFile';
 
 export const logCameraIssue = (text: string) => callCloudwatchErro(text, 'camera_issue');

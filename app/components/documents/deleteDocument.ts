@@ -1,10 +1,10 @@
-import { ask } from '../../core/ask';
-import { UserData } from '../../core/userData';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
 import {
   deleteDocumentreciver,
   deleteDocuments,
   deleteDocumentsUploadedWhileBooking,
-} from '../../services/appointments';
+} from '@/services/appointments';
 import type { FileObj } from './fileRecord';
 
 /** Documents that the patient added while booking. The backend keeps them as one list. */

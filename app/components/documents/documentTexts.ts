@@ -1,4 +1,4 @@
-import { getTimeSlotFromDate, month_names_short, twoDigits } from '../../core/times';
+import { getTimeSlotFromDate, month_names_short, twoDigits } from '@/core/time/times';
 import { afterLast, type FileObj } from './fileRecord';
 
 /** The device's time and day of an upload: "02:05 PM | 03 Jan,2024". */

@@ -1,4 +1,4 @@
-import { bytesToMb } from '../../core/fileTypes';
+import { bytesToMb } from '@/core/records/fileTypes';
 
 /** One document: picked on the device and not stored yet, or one of the backend's lists. */
 export interface FileObj {

@@ -1,7 +1,7 @@
-import { type AppNavigation, openRoute } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { downloadFileFromPreSignedUrl } from '../../services/downloads';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
+import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { type FileObj, isViewable } from './fileRecord';
 
 /** Shows a stored document in the file viewer. */

@@ -1,11 +1,11 @@
-import { MAX_UPLOAD_FILE_SIZE_IN_BYTES } from '../../core/constants';
-import { isIOS } from '../../core/device';
-import { callCloudwatchErro } from '../../core/errorReport';
-import { fileTypesToUpload } from '../../core/fileTypes';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { pickDocument } from '../../platform/documentPicker';
-import { pickPhoto, takePhoto } from '../../platform/photos';
+import { MAX_UPLOAD_FILE_SIZE_IN_BYTES } from '@/core/constants';
+import { isIOS } from '@/core/device';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { fileTypesToUpload } from '@/core/records/fileTypes';
+import { callCloudwatchErro } from '@/core/requests/errorReport';
+import { palette } from '@/core/theme';
+import { pickDocument } from '@/platform/documentPicker';
+import { pickPhoto, takePhoto } from '@/platform/photos';
 import type { PickedFile } from './fileRecord';
 
 export type FileSource = 'Document' | 'Camera' | 'Gallery';

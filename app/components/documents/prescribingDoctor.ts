@@ -1,4 +1,4 @@
-import type { UserRecord } from '../../core/userData';
+import type { UserRecord } from '@/core/session/userData';
 
 /** In whose name a prescription is filed: staff and a clinic's administrator act for the appointment's doctor. */
 export function prescribingDoctor(

@@ -1,4 +1,4 @@
-import { type FeatureRoutes, screen } from '../../core/screenLoader';
+import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 
 export const documentRoutes: FeatureRoutes = {
   FileViewer: screen(() => import('./Fileview'), 'Fileview'),

@@ -1,8 +1,8 @@
-import { type Answer, ask } from '../../core/ask';
-import { uploadManualPres } from '../../core/sharePrescription';
-import { actingUserId, UserData, type UserRecord } from '../../core/userData';
-import { uploadDocuments, uploadFiles } from '../../services/appointments';
-import { type SignedForm, sendFileToS3 } from '../../services/upload';
+import { uploadManualPres } from '@/core/records/sharePrescription';
+import { type Answer, ask } from '@/core/requests/ask';
+import { actingUserId, UserData, type UserRecord } from '@/core/session/userData';
+import { uploadDocuments, uploadFiles } from '@/services/appointments';
+import { type SignedForm, sendFileToS3 } from '@/services/upload';
 import type { FileObj } from './fileRecord';
 
 export const UPLOAD_ERROR = 'Error uploading file';

@@ -1,4 +1,4 @@
-import { readServerDateTime } from '../../core/times';
+import { readServerDateTime } from '@/core/time/times';
 import { afterLast, type FileObj } from './fileRecord';
 
 /** A document as a list of the backend has it. */

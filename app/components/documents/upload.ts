@@ -1,8 +1,8 @@
-import { showSnackBar } from '../../core/snackbar';
-import { AppStore } from '../../core/store';
-import { palette } from '../../core/theme';
-import { ToastRef } from '../../core/toast';
-import { DEC_FILES_COUNT, INC_FILES_COUNT } from '../../core/uploadSlice';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ToastRef } from '@/core/notices/toast';
+import { AppStore } from '@/core/store/store';
+import { DEC_FILES_COUNT, INC_FILES_COUNT } from '@/core/store/uploadSlice';
+import { palette } from '@/core/theme';
 import type { FileObj } from './fileRecord';
 import {
   sendDocument,

@@ -1,6 +1,6 @@
-import { isIOS, statusBarHeight } from '../../core/device';
-import { useInsets } from '../useInsets';
-import { useWindowSize } from '../useWindowSize';
+import { useInsets } from '@/components/useInsets';
+import { useWindowSize } from '@/components/useWindowSize';
+import { isIOS, statusBarHeight } from '@/core/device';
 import { DRAWER_OFFSET } from './DocumentsSheet';
 
 /** What stays free above a drawer that is pulled up, so that there is still something beside it. */

@@ -1,6 +1,6 @@
-import { callCloudwatchErro } from '../../core/errorReport';
-import { type AppNavigation, openRoute } from '../../core/navigate';
-import { useWindowSize } from '../useWindowSize';
+import { useWindowSize } from '@/components/useWindowSize';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { callCloudwatchErro } from '@/core/requests/errorReport';
 import { type FileObj, getFileObj, type PickedFile } from './fileRecord';
 import { errorText, type FileSource, isTooLarge, pickFile, sayTooLarge } from './pickFile';
 

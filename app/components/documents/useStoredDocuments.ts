@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { type Answer, ask } from '../../core/ask';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { actingUserId, UserData } from '../../core/userData';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { type Answer, ask } from '@/core/requests/ask';
+import { actingUserId, UserData } from '@/core/session/userData';
+import { palette } from '@/core/theme';
 import {
   fetchingDocument,
   fetchingReceiverDocument,
   getManualPrescription,
-} from '../../services/appointments';
+} from '@/services/appointments';
 import type { FileObj } from './fileRecord';
 import {
   appointmentDocument,

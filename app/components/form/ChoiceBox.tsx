@@ -7,9 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { palette } from '../../core/theme';
-import { Icon } from '../Icon';
-import { Text } from '../Text';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 interface Props extends Omit<PressableProps, 'style' | 'children'> {
   text: string;

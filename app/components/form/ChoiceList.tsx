@@ -8,8 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { palette } from '../../core/theme';
-import { Text } from '../Text';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 export interface Choice {
   label: string;

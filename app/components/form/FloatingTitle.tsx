@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { palette } from '../../core/theme';
-import { Text } from '../Text';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 interface Props {
   title: string;

@@ -1,10 +1,10 @@
 import { type Ref, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { palette } from '../../core/theme';
+import { palette } from '@/core/theme';
 import {
   FloatingTitleTextInputField,
   type FloatingTitleTextInputFieldProps,
-} from '../FloatingTitleTextInputField';
+} from './FloatingTitleTextInputField';
 
 const PREFIX = '+91';
 const NATIONAL_DIGITS = 10;

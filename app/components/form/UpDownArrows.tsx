@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { palette } from '../../core/theme';
-import { Icon } from '../Icon';
+import { Icon } from '@/components/Icon';
+import { palette } from '@/core/theme';
 
 interface Props {
   label: string;

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { palette } from '../../core/theme';
+import { palette } from '@/core/theme';
 import { TabSwitcher, type TabSwitcherProps } from './TabSwitcher';
 
 interface Props extends TabSwitcherProps {

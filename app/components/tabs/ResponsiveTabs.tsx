@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { palette } from '../../core/theme';
+import { palette } from '@/core/theme';
 import { TabSwitcher, type TabSwitcherProps } from './TabSwitcher';
 
 interface Props extends TabSwitcherProps {

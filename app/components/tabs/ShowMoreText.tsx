@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { emptyFunction } from '../../core/snackbar';
-import { palette, typography } from '../../core/theme';
-import { Text } from '../Text';
+import { Text } from '@/components/Text';
+import { emptyFunction } from '@/core/notices/snackbar';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   /** The most lines shown at first. */

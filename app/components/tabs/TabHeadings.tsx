@@ -6,8 +6,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { palette } from '../../core/theme';
-import { Text } from '../Text';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import { useSwipe } from './useSwipe';
 import type { Tab } from './useTabLine';
 

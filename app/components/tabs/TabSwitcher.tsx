@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { ContentSpinner } from './ContentSpinner';
+import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { TabHeadings } from './TabHeadings';
 import { useSwipe } from './useSwipe';
 import { SWITCH_MS, type Tab, useTabLine } from './useTabLine';

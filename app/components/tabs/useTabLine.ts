@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { useReducedMotion } from '../../core/reducedMotion';
+import { useReducedMotion } from '@/core/reducedMotion';
 
 export type Tab = 0 | 1;
 

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { palette, typography } from '../../core/theme';
-import { Button, type ButtonProps } from '../Button';
-import { Icon } from '../Icon';
-import { Text, type TextProps } from '../Text';
+import { Button, type ButtonProps } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { Text, type TextProps } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   title?: string;

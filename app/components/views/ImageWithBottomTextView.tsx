@@ -6,9 +6,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { typography } from '../../core/theme';
-import { Picture, type PictureSource } from '../Picture';
-import { Text } from '../Text';
+import { Picture, type PictureSource } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { typography } from '@/core/theme';
 
 interface Props {
   imageSource: PictureSource;

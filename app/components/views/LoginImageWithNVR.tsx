@@ -6,11 +6,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { BrandLettering } from '../../assets/art/BrandLettering';
-import { emptyFunction } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { Icon } from '../Icon';
-import { Picture, type PictureSource } from '../Picture';
+import { BrandLettering } from '@/assets/art/BrandLettering';
+import { Icon } from '@/components/Icon';
+import { Picture, type PictureSource } from '@/components/Picture';
+import { emptyFunction } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 
 interface Props {
   leftImageStyle?: StyleProp<ViewStyle>;

@@ -1,11 +1,11 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FailedArt } from '../../assets/art/FailedArt';
-import { NoMedUpdatesArt } from '../../assets/art/NoMedUpdatesArt';
-import { useAppSelector } from '../../core/hooks';
-import { palette, typography } from '../../core/theme';
-import { SCREEN_HEIGHT } from '../size';
-import { Text } from '../Text';
+import { FailedArt } from '@/assets/art/FailedArt';
+import { NoMedUpdatesArt } from '@/assets/art/NoMedUpdatesArt';
+import { SCREEN_HEIGHT } from '@/components/size';
+import { Text } from '@/components/Text';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
 
 export function MedUpdatesNetworkErrorView() {
   return (

@@ -7,10 +7,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { emptyFunction } from '../../core/snackbar';
-import { palette, typography } from '../../core/theme';
-import { Picture, type PictureSource } from '../Picture';
-import { Text } from '../Text';
+import { Picture, type PictureSource } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { emptyFunction } from '@/core/notices/snackbar';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   header?: string;

@@ -7,9 +7,9 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
-import { typography } from '../../core/theme';
-import { Picture, type PictureSource } from '../Picture';
-import { Text, type TextProps } from '../Text';
+import { Picture, type PictureSource } from '@/components/Picture';
+import { Text, type TextProps } from '@/components/Text';
+import { typography } from '@/core/theme';
 
 interface Props {
   text?: string;

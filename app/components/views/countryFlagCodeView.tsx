@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { IndiaFlagArt } from '../../assets/art/IndiaFlagArt';
-import { palette } from '../../core/theme';
-import { Text } from '../Text';
+import { IndiaFlagArt } from '@/assets/art/IndiaFlagArt';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 /** The country in front of a phone number. */
 export function countryFlagCodeView() {

@@ -1,6 +1,6 @@
-import { typography } from '../../core/theme';
-import { getTime, month_names_short, readServerDateTime } from '../../core/times';
-import { Text } from '../Text';
+import { Text } from '@/components/Text';
+import { typography } from '@/core/theme';
+import { getTime, month_names_short, readServerDateTime } from '@/core/time/times';
 
 interface Appointment {
   appointment_type?: string;

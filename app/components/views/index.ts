@@ -1,7 +1,14 @@
+export { SearchBar } from '@/components/form/SearchBar';
+export { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
+export {
+  type SideViewInputHandle,
+  TextInputWithLeftRightView,
+} from '@/components/form/TextInputWithLeftRightView';
+export { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
+export { EmptyView } from '@/components/lists/EmptyView';
+export { FailedView } from '@/components/lists/FailedView';
 export { ButtonWithRightArrow } from './ButtonWithRightArrow';
 export { countryFlagCodeView } from './countryFlagCodeView';
-export { EmptyView } from './EmptyView';
-export { FailedView } from './FailedView';
 export { getTimeExceedText } from './getTimeExceedText';
 export { ImageWithBottomTextView } from './ImageWithBottomTextView';
 export { LoginImageWithNVR } from './LoginImageWithNVR';
@@ -9,9 +16,5 @@ export { MedUpdatesNetworkErrorView, MedUpdatesNoDataView } from './MedUpdatesVi
 export { navigateToVideoCall } from './navigateToVideoCall';
 export { noUpcomingAppointmentView } from './noUpcomingAppointmentView';
 export { PrescriptionCardWithHeader } from './PrescriptionCardWithHeader';
-export { PrescriptionHeaderView } from './PrescriptionHeaderView';
-export { SearchBar } from './SearchBar';
-export { SearchBarWithBackBttn } from './SearchBarWithBackBttn';
 export { selectDoctorEmptyView } from './selectDoctorEmptyView';
-export { type SideViewInputHandle, TextInputWithLeftRightView } from './TextInputWithLeftRightView';
 export { TouchableText } from './TouchableText';

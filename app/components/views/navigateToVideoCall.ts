@@ -1,4 +1,4 @@
-import { type AppNavigation, openRoute } from '../../core/navigate';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 
 /** The one road into the consultation call screen. */
 export function navigateToVideoCall(

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { NoAppointmentsArt } from '../../assets/art/NoAppointmentsArt';
-import { addDotToDoctorNamePrefix } from '../../core/text';
-import { palette, typography } from '../../core/theme';
-import { Text } from '../Text';
+import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
+import { Text } from '@/components/Text';
+import { addDotToDoctorNamePrefix } from '@/core/text';
+import { palette, typography } from '@/core/theme';
 
 /** The doctor name of a list that is shown for several doctors. */
 const SEVERAL_DOCTORS = '...';

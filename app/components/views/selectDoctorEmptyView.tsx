@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { SelectDoctorArt } from '../../assets/art/SelectDoctorArt';
-import { palette } from '../../core/theme';
-import { Text } from '../Text';
+import { SelectDoctorArt } from '@/assets/art/SelectDoctorArt';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 export function selectDoctorEmptyView() {
   return (

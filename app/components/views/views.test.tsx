@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { SearchBar } from '@/components/form/SearchBar';
+import { TextInputWithLeftRightView } from '@/components/form/TextInputWithLeftRightView';
 import { getTimeExceedText } from './getTimeExceedText';
 import { navigateToVideoCall } from './navigateToVideoCall';
 import { noUpcomingAppointmentView } from './noUpcomingAppointmentView';
-import { SearchBar } from './SearchBar';
-import { TextInputWithLeftRightView } from './TextInputWithLeftRightView';
 
 test.each([
   ['dr Ananya Iyer', 'There are no appointments available for dr. Ananya Iyer'],

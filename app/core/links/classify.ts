@@ -1,4 +1,4 @@
-import { DeepLinkingTypes, type DeepLinkType } from '../pendingLink';
+import { DeepLinkingTypes, type DeepLinkType } from './pendingLink';
 
 export interface LinkKind {
   type: DeepLinkType;

@@ -1,4 +1,4 @@
-import { getTimeSlotFromDate } from '../slots';
+import { getTimeSlotFromDate } from '@/core/time/slots';
 
 const FIFTEEN_MINUTES = 15 * 60 * 1000;
 const INDIA_OFFSET = 5.5 * 60 * 60 * 1000;

@@ -1,17 +1,17 @@
-import { bookAppointmentVerify } from '../../services/booking';
-import { getPhycsicalApptmntById } from '../../services/clinic';
-import { patientInvitationAction } from '../../services/consultation';
-import { ask } from '../ask';
-import { doctorUrlShortCode, instantConsultationData } from '../consultationLink';
-import { type AppNavigation, openRoute } from '../navigate';
-import { linkToRedirect, resetLink } from '../pendingLink';
-import { readSession } from '../session';
-import { showSnackBar } from '../snackbar';
-import { palette } from '../theme';
-import { getTime } from '../times';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { readSession } from '@/core/session/session';
+import { palette } from '@/core/theme';
+import { getTime } from '@/core/time/times';
+import { bookAppointmentVerify } from '@/services/booking';
+import { getPhycsicalApptmntById } from '@/services/clinic';
+import { patientInvitationAction } from '@/services/consultation';
 import { isOwnAddress, lastSegment, segment } from './classify';
+import { doctorUrlShortCode, instantConsultationData } from './consultationLink';
 import { instantSlot } from './instantSlot';
 import { ownAddresses } from './ownAddresses';
+import { linkToRedirect, resetLink } from './pendingLink';
 
 interface ScreenLike {
   navigation: AppNavigation;

@@ -1,4 +1,4 @@
-import { env } from '../../services/settings';
+import { env } from '@/services/settings';
 
 /** The practice's own sites and file hosts: links to them may open inside the application. */
 export function ownAddresses(): string[] {

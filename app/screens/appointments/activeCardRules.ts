@@ -1,7 +1,7 @@
-import { getConsultationType } from '../../core/consultationLabels';
-import { camalize } from '../../core/text';
-import { getDayOfWeek, getTime } from '../../core/times';
-import type { AppointmentRecord } from '../../services/parsers';
+import { getConsultationType } from '@/core/records/consultationLabels';
+import { camalize } from '@/core/text';
+import { getDayOfWeek, getTime } from '@/core/time/times';
+import type { AppointmentRecord } from '@/services/parsers';
 
 /** What the doctor wants to do with the consultation that is running or coming up. */
 export type CallKind = 'video' | 'audio' | 'rejoin' | 'endcall';

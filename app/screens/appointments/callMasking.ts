@@ -1,8 +1,8 @@
-import { ask } from '../../core/ask';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { actingUserId, UserData } from '../../core/userData';
-import { callMaskingAPI } from '../../services/appointments';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { actingUserId, UserData } from '@/core/session/userData';
+import { palette } from '@/core/theme';
+import { callMaskingAPI } from '@/services/appointments';
 
 /** Has the backend connect the user and the patient by a phone call that hides both numbers. */
 export async function apiMaskCall(appointment_id: string | number | undefined): Promise<void> {

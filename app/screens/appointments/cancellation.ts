@@ -1,5 +1,5 @@
-import type { Answer } from '../../core/ask';
-import type { UserRecord } from '../../core/userData';
+import type { Answer } from '@/core/requests/ask';
+import type { UserRecord } from '@/core/session/userData';
 
 export const cancellationReasons = [
   'Patient asked to Cancel',

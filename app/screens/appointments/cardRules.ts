@@ -1,4 +1,4 @@
-import type { UserRecord } from '../../core/userData';
+import type { UserRecord } from '@/core/session/userData';
 import { MenuOptionsConsultationCard as menu } from './cardModel/menuOptions';
 import type { AppointmentCardModel } from './cardModel/types';
 

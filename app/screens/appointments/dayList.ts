@@ -1,4 +1,4 @@
-import { callCloudwatchErro } from '../../core/errorReport';
+import { callCloudwatchErro } from '@/core/requests/errorReport';
 import { cardFields } from './cardModel/cardFields';
 import { keepUnchanged } from './cardModel/keepUnchanged';
 import type { AppointmentCardModel, CardContext, DayAppointment } from './cardModel/types';

@@ -1,6 +1,6 @@
-import { currentTimeStamp } from '../../core/ages';
-import { UserData, type UserRecord } from '../../core/userData';
-import type { ClinicModuleState } from '../dashboard/slice';
+import { UserData, type UserRecord } from '@/core/session/userData';
+import { currentTimeStamp } from '@/core/time/ages';
+import type { ClinicModuleState } from '@/screens/dashboard/slice';
 
 export const FETCH_DOCTOR_APPT_EVENT = 'FETCH_DOCTOR_APPT_EVENT';
 

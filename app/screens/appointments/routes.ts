@@ -1,4 +1,4 @@
-import { type FeatureRoutes, screen } from '../../core/screenLoader';
+import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 
 export const appointmentsRoutes: FeatureRoutes = {
   DocumentsScreen: screen(() => import('./documents/DocumentsScreen'), 'DocumentsScreen'),

@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import { appointment } from './appointment.fixture';
 import { cardFields } from './cardModel/cardFields';
 import type { AppointmentCardModel, DayAppointment } from './cardModel/types';

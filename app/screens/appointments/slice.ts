@@ -1,5 +1,5 @@
-import type { Action } from '../../core/action';
-import { screenHeight } from '../../core/device';
+import { screenHeight } from '@/core/device';
+import type { Action } from '@/core/store/action';
 import type { AppointmentCardModel } from './cardModel/types';
 import { type AppointmentCounts, type FilterChoice, filterMyList, noCounts } from './filters';
 

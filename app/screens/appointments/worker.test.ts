@@ -1,18 +1,19 @@
+import { Snackbar } from '@/core/notices/snackbar';
+import { setUserData } from '@/core/session/userData';
+import { clearStorage, getItem } from '@/core/storage';
+import { AppStore } from '@/core/store/store';
+import { ownPractice } from '@/screens/dashboard/clinicRecords';
+import { SET_SELECTED_CLINIC, SET_SELECTED_DOCTOR } from '@/screens/dashboard/slice';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import { momentOf } from '../../../backend/dates';
 import type { Appointment } from '../../../backend/records';
 import { createBackend } from '../../../backend/server';
-import { Snackbar } from '../../core/snackbar';
-import { clearStorage, getItem } from '../../core/storage';
-import { AppStore } from '../../core/store';
-import { setUserData } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
-import { env } from '../../services/settings';
-import { ownPractice } from '../dashboard/clinicRecords';
-import { SET_SELECTED_CLINIC, SET_SELECTED_DOCTOR } from '../dashboard/slice';
 import { appointment } from './appointment.fixture';
 import type { FetchOptions } from './query';
+import { refreshAppointments } from './refreshAppointments';
 import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from './slice';
-import { FETCH_DOCTOR_APPT_EVENT, refreshAppointments } from './worker';
+import { FETCH_DOCTOR_APPT_EVENT } from './worker';
 
 const ANANYA = '2001';
 const ROHAN = '2002';

@@ -1,16 +1,16 @@
-import { currentTimeStamp } from '../../core/ages';
-import { ask } from '../../core/ask';
-import { dateFormat } from '../../core/dates';
-import { showSnackBar } from '../../core/snackbar';
-import { getItem, setItem } from '../../core/storage';
-import { palette } from '../../core/theme';
-import { actingUserId } from '../../core/userData';
-import type { WorkerHandler, WorkerHost } from '../../core/workers';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { actingUserId } from '@/core/session/userData';
+import { getItem, setItem } from '@/core/storage';
+import type { WorkerHandler, WorkerHost } from '@/core/store/workers';
+import { palette } from '@/core/theme';
+import { currentTimeStamp } from '@/core/time/ages';
+import { dateFormat } from '@/core/time/dates';
 import {
   doctorAppointmentsRefreshV1,
   doctorAppointmentsV1,
   getcheckedinstatus,
-} from '../../services/appointments';
+} from '@/services/appointments';
 import { currentCardContext } from './cardModel';
 import {
   type AppointmentDayCache,
@@ -22,12 +22,7 @@ import {
   mergeAnswer,
 } from './dayCache';
 import { dayCards, firstOfEach, lastKnownCards } from './dayList';
-import {
-  type DoctorApptQuery,
-  dayQuery,
-  FETCH_DOCTOR_APPT_EVENT,
-  type FetchOptions,
-} from './query';
+import { type DoctorApptQuery, FETCH_DOCTOR_APPT_EVENT, type FetchOptions } from './query';
 import { SET_APPOINTMENTS, SET_LOADING } from './slice';
 
 export { FETCH_DOCTOR_APPT_EVENT };
@@ -35,23 +30,6 @@ export { FETCH_DOCTOR_APPT_EVENT };
 /** Keeps the day list in step with the backend. A newer request for it overtakes the one before. */
 export function DoctoDashboardSaga(host: WorkerHost): void {
   host.latest(FETCH_DOCTOR_APPT_EVENT, fetchDay);
-}
-
-/** Asks for the selected day of the selected doctors anew. */
-export function refreshAppointments(
-  id: string,
-  hideLoader?: boolean,
-  isFromMyPatientDetails = false,
-  isFromReschedule = false,
-): void {
-  // The store starts this worker: looked up at the call, neither has to be loaded first.
-  const { AppStore } = require('../../core/store') as typeof import('../../core/store');
-  const { ClinicModuleReducer, DoctorApptReducer } = AppStore.getState();
-  AppStore.dispatch({
-    type: FETCH_DOCTOR_APPT_EVENT,
-    payload: dayQuery(ClinicModuleReducer, DoctorApptReducer.selectedDate),
-    params: { id, hideLoader, isFromMyPatientDetails, isFromReschedule },
-  } as any);
 }
 
 const dayOf = (date: string | Date) =>

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Screen } from '../../components/Screen';
-import { UniversalNavigationHeader } from '../../components/UniversalNavigationHeader';
-import type { ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { isNetworkConnected } from '../../platform/network';
-import { WebPage } from '../../platform/webPage';
-import { env } from '../../services/settings';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { Screen } from '@/components/Screen';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
+import { isNetworkConnected } from '@/platform/network';
+import { WebPage } from '@/platform/webPage';
+import { env } from '@/services/settings';
 import { isOnboardingLeft } from './onboardingForm';
 
 /** Run in every page: a page that changes its address by script loads nothing that could be seen. */

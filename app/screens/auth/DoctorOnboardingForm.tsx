@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
-import { Button } from '../../components/Button';
-import { Card } from '../../components/Card';
-import { FloatingTitleTextInputField } from '../../components/FloatingTitleTextInputField';
-import { Screen } from '../../components/Screen';
-import { SystemModal } from '../../components/SystemModal';
-import { Text } from '../../components/Text';
-import { UniversalNavigationHeader } from '../../components/UniversalNavigationHeader';
-import type { ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { getDoctorCategories, saveNewDoctorDetails } from '../../services/accounts';
-import type { ServiceReply } from '../../services/request';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
+import { getDoctorCategories, saveNewDoctorDetails } from '@/services/accounts';
+import type { ServiceReply } from '@/services/request';
 import { enterAsOnboardingDoctor } from './loginSession';
 import {
   EDUCATION_QUALIFICATION,

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Text } from '../../components/Text';
-import { resetTo, type ScreenProps } from '../../core/navigate';
-import { typography } from '../../core/theme';
-import { emailVerify } from '../../services/accounts';
+import { Text } from '@/components/Text';
+import { resetTo, type ScreenProps } from '@/core/navigation/navigate';
+import { typography } from '@/core/theme';
+import { emailVerify } from '@/services/accounts';
 import { bookingOf } from './olderLogin';
 import { sayCodeSent, sayFailure } from './olderMessages';
 import { CodeField } from './parts/CodeField';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Divider } from '../../components/Divider';
-import { Screen } from '../../components/Screen';
-import { Text } from '../../components/Text';
-import type { ScreenProps } from '../../core/navigate';
-import { palette, typography } from '../../core/theme';
-import { env } from '../../services/settings';
+import { Divider } from '@/components/Divider';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { palette, typography } from '@/core/theme';
+import { env } from '@/services/settings';
 import {
   canContinue,
   isConfirmed,

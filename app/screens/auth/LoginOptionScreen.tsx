@@ -1,16 +1,16 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Screen } from '../../components/Screen';
-import { ASYNC_STORAGE_CONSTANTS } from '../../core/constants';
-import { endFirstLanding } from '../../core/firstLandingState';
-import { useAppSelector, useDispatch } from '../../core/hooks';
-import { GlobalLoader } from '../../core/loaders';
-import { cleanDataForLogout } from '../../core/logout';
-import { type AppNavigation, openRoute, type ScreenProps } from '../../core/navigate';
-import { persistentStore } from '../../core/storage';
-import { palette } from '../../core/theme';
-import { getCustomerSupportDetails } from '../../services/accounts';
-import { RESET_APPOINTMENTS } from '../appointments/slice';
-import { SlugUrl } from '../booking/SlugUrl';
+import { Screen } from '@/components/Screen';
+import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
+import { endFirstLanding } from '@/core/navigation/firstLandingState';
+import { type AppNavigation, openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { cleanDataForLogout } from '@/core/session/logout';
+import { persistentStore } from '@/core/storage';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+import { RESET_APPOINTMENTS } from '@/screens/appointments/slice';
+import { SlugUrl } from '@/screens/booking/SlugUrl';
+import { getCustomerSupportDetails } from '@/services/accounts';
 import { BOOKING, Landing } from './parts/Landing';
 
 /** The first screen of whoever isn't signed in. It leaves nothing of the last user. */

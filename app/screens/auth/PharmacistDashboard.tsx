@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useWindowSize } from '../../components/useWindowSize';
-import { ButtonWithRightArrow } from '../../components/views';
-import { AppEventBus } from '../../core/eventBus';
-import { kLogout } from '../../core/logout';
-import type { ScreenProps } from '../../core/navigate';
-import { palette } from '../../core/theme';
-import { pharmacistProfile } from '../../services/accounts';
+import { useWindowSize } from '@/components/useWindowSize';
+import { ButtonWithRightArrow } from '@/components/views';
+import { AppEventBus } from '@/core/eventBus';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { kLogout } from '@/core/session/logout';
+import { palette } from '@/core/theme';
+import { pharmacistProfile } from '@/services/accounts';
 
 /** The pharmacist's home. */
 export function PharmacistDashboard({ route }: ScreenProps<{ pharmacistId?: string }>) {

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { Text } from '../../components/Text';
-import { TouchableText } from '../../components/views';
-import type { ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import type { ServiceReply } from '../../services/request';
+import { Text } from '@/components/Text';
+import { TouchableText } from '@/components/views';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
+import type { ServiceReply } from '@/services/request';
 import { CODE_DIGITS } from './codeFromSms';
 import { initializeNotification } from './initializeNotification';
 import { MIN_PASSWORD } from './loginForm';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { useBackButton } from '../../components/useBackButton';
-import { useBusEvent } from '../../core/hooks';
-import type { ScreenProps } from '../../core/navigate';
+import { useBackButton } from '@/components/useBackButton';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { useBusEvent } from '@/core/store/hooks';
 import { CodeField } from './parts/CodeField';
 import { LoginFailed, type LoginFailedHandle } from './parts/LoginFailed';
 import { OlderPage } from './parts/OlderPage';

@@ -1,5 +1,5 @@
-import { env } from '../../services/settings';
-import { type Answer, startTestServer } from '../../services/testServer';
+import { env } from '@/services/settings';
+import { type Answer, startTestServer } from '@/services/testServer';
 import { findAccount } from './findAccount';
 import { type Finding, findRole } from './findRole';
 

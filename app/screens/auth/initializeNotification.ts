@@ -1,6 +1,6 @@
-import { getPushDeviceId, sendPushToDevice } from '../../platform/push';
-import { registerForPushNotification } from '../../services/accounts';
-import { env } from '../../services/settings';
+import { getPushDeviceId, sendPushToDevice } from '@/platform/push';
+import { registerForPushNotification } from '@/services/accounts';
+import { env } from '@/services/settings';
 
 const welcome = {
   patient: {

@@ -4,8 +4,8 @@ import {
   patientLoginVerify,
   pharmacistLogin,
   staffLogin,
-} from '../../services/accounts';
-import type { ServiceReply } from '../../services/request';
+} from '@/services/accounts';
+import type { ServiceReply } from '@/services/request';
 import type { LoginRole } from './findRole';
 import {
   enterAsDoctor,

@@ -1,5 +1,5 @@
-import { logSelectContent } from '../../platform/analytics';
-import { localAnalytics } from '../../services/accounts';
+import { logSelectContent } from '@/platform/analytics';
+import { localAnalytics } from '@/services/accounts';
 
 /** Notes the login of a doctor, or of staff, for whom the id may be left out. It delays nobody. */
 export async function letCallLocalAnalytics(doctor_id?: string): Promise<void> {

@@ -1,7 +1,7 @@
-import type { RouteParams } from '../../core/navigate';
-import type { UserRecord } from '../../core/userData';
-import { doctorLoginVerify, doctorWebinarLogin, staffLogin } from '../../services/accounts';
-import { env } from '../../services/settings';
+import type { RouteParams } from '@/core/navigation/navigate';
+import type { UserRecord } from '@/core/session/userData';
+import { doctorLoginVerify, doctorWebinarLogin, staffLogin } from '@/services/accounts';
+import { env } from '@/services/settings';
 import { letCallLocalAnalytics } from './loginAnalytics';
 import { keepSession, keepStaffSession, type LoginScreenLike } from './loginSession';
 import { landAsOnboardingDoctor } from './olderLogin';

@@ -1,4 +1,4 @@
-import { USER_TYPE } from '../../core/constants';
+import { USER_TYPE } from '@/core/constants';
 import { CODE_DIGITS } from './codeFromSms';
 import type { LoginRole, LoginSide } from './findRole';
 import { isPhoneText, PHONE_DIGITS } from './phone';

@@ -1,10 +1,10 @@
-import { staffAccessPermissions } from '../../core/permissions';
-import { persistentStore } from '../../core/storage';
-import { getToken } from '../../platform/secureStore';
-import { device } from '../../platform/testDevice.web';
-import { authHeaders } from '../../services/headers';
-import { env } from '../../services/settings';
-import { startTestServer } from '../../services/testServer';
+import { staffAccessPermissions } from '@/core/session/permissions';
+import { persistentStore } from '@/core/storage';
+import { getToken } from '@/platform/secureStore';
+import { device } from '@/platform/testDevice.web';
+import { authHeaders } from '@/services/headers';
+import { env } from '@/services/settings';
+import { startTestServer } from '@/services/testServer';
 import { enterAsPatient, enterAsStaff } from './loginSession';
 
 let server: Awaited<ReturnType<typeof startTestServer>>;

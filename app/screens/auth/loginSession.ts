@@ -1,23 +1,28 @@
-import { ASYNC_STORAGE_CONSTANTS } from '../../core/constants';
+import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
 import {
   clearConsultationLink,
   isForPhysicalConsultation,
   isFromInstantConsultationLink,
   isFromPhysicalOnlineConsult,
-} from '../../core/consultationLink';
-import { navugateToDoctorDashboardAfterDoctorLogin } from '../../core/landing';
+} from '@/core/links/consultationLink';
 import {
   hitGetPhysicalApptmntById,
   navigateToDoctorProfile,
   navigationToConfirmBooking,
-} from '../../core/links/linkFunctions';
-import { type AppNavigation, openRoute, type RouteParams, resetTo } from '../../core/navigate';
-import { resetLink } from '../../core/pendingLink';
-import { setStaffAccessPermissions } from '../../core/permissions';
-import { saveSession } from '../../core/session';
-import { persistentStore } from '../../core/storage';
-import { setUserData, type UserRecord } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
+} from '@/core/links/linkFunctions';
+import { resetLink } from '@/core/links/pendingLink';
+import {
+  type AppNavigation,
+  openRoute,
+  type RouteParams,
+  resetTo,
+} from '@/core/navigation/navigate';
+import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
+import { setStaffAccessPermissions } from '@/core/session/permissions';
+import { saveSession } from '@/core/session/session';
+import { setUserData, type UserRecord } from '@/core/session/userData';
+import { persistentStore } from '@/core/storage';
+import { setAuthHeader } from '@/services/headers';
 import { initializeNotification } from './initializeNotification';
 import { letCallLocalAnalytics } from './loginAnalytics';
 

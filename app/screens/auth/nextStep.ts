@@ -1,4 +1,4 @@
-import type { RouteParams } from '../../core/navigate';
+import type { RouteParams } from '@/core/navigation/navigate';
 
 /** Whose number the older way in has found. */
 export type NumberKind =

@@ -1,6 +1,6 @@
-import { type RouteParams, resetTo } from '../../core/navigate';
-import type { UserRecord } from '../../core/userData';
-import { getClinicList } from '../../services/practice';
+import { type RouteParams, resetTo } from '@/core/navigation/navigate';
+import type { UserRecord } from '@/core/session/userData';
+import { getClinicList } from '@/services/practice';
 import { initializeNotification } from './initializeNotification';
 import { letCallLocalAnalytics } from './loginAnalytics';
 import {

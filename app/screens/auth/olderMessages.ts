@@ -1,5 +1,5 @@
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 
 export const sayCodeSent = () =>
   showSnackBar('OTP has been sent successfully', palette.successColor);

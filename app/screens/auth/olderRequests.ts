@@ -1,4 +1,4 @@
-import type { RouteParams } from '../../core/navigate';
+import type { RouteParams } from '@/core/navigation/navigate';
 import {
   doctorLogin,
   doctorLoginVerify,
@@ -7,8 +7,8 @@ import {
   sendOnBoardDoctorOTP,
   staffLogin,
   staffSendOTP,
-} from '../../services/accounts';
-import type { ServiceReply } from '../../services/request';
+} from '@/services/accounts';
+import type { ServiceReply } from '@/services/request';
 import { wirePhone } from './phone';
 
 export type OlderRole = 'partialDoctor' | 'staff' | 'doctor' | 'patient';

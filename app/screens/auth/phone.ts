@@ -1,4 +1,4 @@
-import { isNumeric, validatePhoneNumber } from '../../core/text';
+import { isNumeric, validatePhoneNumber } from '@/core/text';
 
 export const PHONE_DIGITS = 10;
 

@@ -1,8 +1,8 @@
-import { ask } from '../../core/ask';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { isNetworkConnected } from '../../platform/network';
-import type { ServiceReply } from '../../services/request';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { palette } from '@/core/theme';
+import { isNetworkConnected } from '@/platform/network';
+import type { ServiceReply } from '@/services/request';
 
 /** One request of a sign-in. The screen judges every answer itself; null when none came. */
 export async function request(call: () => Promise<ServiceReply>): Promise<ServiceReply | null> {

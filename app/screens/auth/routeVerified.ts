@@ -1,5 +1,5 @@
-import { openRoute, type RouteParams } from '../../core/navigate';
-import { doctorWebinarLogin } from '../../services/accounts';
+import { openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { doctorWebinarLogin } from '@/services/accounts';
 import { initializeNotification } from './initializeNotification';
 import type { Verified } from './loginCheck';
 import { followConsultationLink, type LoginScreenLike, landOnPractice } from './loginSession';

@@ -1,4 +1,4 @@
-import { type FeatureRoutes, screen } from '../../core/screenLoader';
+import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 import { LoginOptionScreen } from './LoginOptionScreen';
 
 const login = screen(() => import('./LoginScreen'), 'LoginScreen');

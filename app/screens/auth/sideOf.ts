@@ -1,4 +1,4 @@
-import type { RouteParams } from '../../core/navigate';
+import type { RouteParams } from '@/core/navigation/navigate';
 import type { LoginSide } from './findRole';
 
 /** Whose login a route serves. */

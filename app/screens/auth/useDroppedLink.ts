@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { clearConsultationLink } from '../../core/consultationLink';
-import type { AppNavigation } from '../../core/navigate';
-import { resetLink } from '../../core/pendingLink';
+import { clearConsultationLink } from '@/core/links/consultationLink';
+import { resetLink } from '@/core/links/pendingLink';
+import type { AppNavigation } from '@/core/navigation/navigate';
 
 /** Going back from a login drops the link that has led there: it can't steer a later booking. */
 export function useDroppedLink(navigation: AppNavigation): void {

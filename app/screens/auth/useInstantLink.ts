@@ -4,8 +4,8 @@ import {
   isFromInstantConsultationLink,
   resetInstantConsultProperties,
   setInstantConsultationData,
-} from '../../core/consultationLink';
-import { withoutAuthinstantConsultStatus } from '../../services/accounts';
+} from '@/core/links/consultationLink';
+import { withoutAuthinstantConsultStatus } from '@/services/accounts';
 import { isLinkExpired } from './instantLink';
 import { codeOf } from './request';
 

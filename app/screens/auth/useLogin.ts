@@ -1,10 +1,10 @@
 import { type RefObject, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { SideViewInputHandle } from '../../components/views';
-import { openRoute, type ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { validatePhoneNumber } from '../../core/text';
-import { palette } from '../../core/theme';
+import type { SideViewInputHandle } from '@/components/views';
+import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { validatePhoneNumber } from '@/core/text';
+import { palette } from '@/core/theme';
 import { type Finding, findRole, type LoginRole, type LoginSide } from './findRole';
 import { enter, logIn, type Proof } from './logIn';
 import {

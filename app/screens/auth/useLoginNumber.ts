@@ -1,18 +1,13 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AppEventBus } from '../../core/eventBus';
-import type { ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { persistentStore } from '../../core/storage';
-import { palette } from '../../core/theme';
-import { isNetworkConnected } from '../../platform/network';
-import {
-  doctorLogin,
-  patientLogin,
-  sendOnBoardDoctorOTP,
-  staffSendOTP,
-} from '../../services/accounts';
-import type { ServiceReply } from '../../services/request';
+import { AppEventBus } from '@/core/eventBus';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { persistentStore } from '@/core/storage';
+import { palette } from '@/core/theme';
+import { isNetworkConnected } from '@/platform/network';
+import { doctorLogin, patientLogin, sendOnBoardDoctorOTP, staffSendOTP } from '@/services/accounts';
+import type { ServiceReply } from '@/services/request';
 import { keepBookingToResume } from './loginSession';
 import { isOlderNumber, type NumberKind, nextStep } from './nextStep';
 import { sayCodeSent, sayFailure, wait } from './olderMessages';

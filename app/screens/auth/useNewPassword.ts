@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { openRoute, type ScreenProps } from '../../core/navigate';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import type { ServiceReply } from '../../services/request';
+import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
+import type { ServiceReply } from '@/services/request';
 import { findAccount } from './findAccount';
 import type { Finding, LoginRole } from './findRole';
 import { enter, logIn } from './logIn';

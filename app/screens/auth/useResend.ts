@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useBusEvent } from '../../core/hooks';
-import type { RouteParams } from '../../core/navigate';
-import { Snackbar } from '../../core/snackbar';
-import { palette, typography } from '../../core/theme';
+import type { RouteParams } from '@/core/navigation/navigate';
+import { Snackbar } from '@/core/notices/snackbar';
+import { useBusEvent } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
 import { resendCase, sendCode } from './olderRequests';
 import { codeOf } from './request';
 import { useCountdown } from './useCountdown';

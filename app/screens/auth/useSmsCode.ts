@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { watchSms } from '../../platform/smsCode';
+import { watchSms } from '@/platform/smsCode';
 import { codeFromSms } from './codeFromSms';
 
 /** Reads the next one-time code from the incoming SMS, once for each start. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { GlobalLoader } from '../../core/loaders';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 
 type Work = () => Promise<void>;
 

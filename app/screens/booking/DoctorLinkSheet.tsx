@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Button } from '../../components/Button';
-import { DynamicCrossModal } from '../../components/DynamicCrossModal';
-import { Text } from '../../components/Text';
-import { Toast } from '../../components/Toast';
-import { doctorProfileParams } from '../../core/bookingJourney';
-import { type AppNavigation, openRoute } from '../../core/navigate';
-import { camelCaseName } from '../../core/text';
-import { palette, typography } from '../../core/theme';
-import type { ToastHandle } from '../../core/toast';
-import { readCopiedText } from '../../platform/clipboard';
-import { bookAppointmentVerify, searchDoctorNameWithoutAut } from '../../services/booking';
+import { Button } from '@/components/Button';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Toast } from '@/components/notices/Toast';
+import { Text } from '@/components/Text';
+import { doctorProfileParams } from '@/core/links/bookingJourney';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import type { ToastHandle } from '@/core/notices/toast';
+import { camelCaseName } from '@/core/text';
+import { palette, typography } from '@/core/theme';
+import { readCopiedText } from '@/platform/clipboard';
+import { bookAppointmentVerify, searchDoctorNameWithoutAut } from '@/services/booking';
 import { type DoctorEntry, notFoundText, slugOf } from './doctorLink';
 import { AutoFillDoctorDetails, type DoctorSearchItem } from './parts/AutoFillDoctorDetails';
 

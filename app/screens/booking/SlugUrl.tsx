@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Button } from '../../components/Button';
-import { deferred } from '../../core/deferred';
-import type { ScreenProps } from '../../core/navigate';
+import { Button } from '@/components/Button';
+import { deferred } from '@/core/navigation/deferred';
+import type { ScreenProps } from '@/core/navigation/navigate';
 
 const DoctorLinkSheet = deferred(() => import('./DoctorLinkSheet'), 'DoctorLinkSheet');
 

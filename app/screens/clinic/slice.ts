@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import { laterOf, pushSlotTimes, withProcedureTimes } from './bookingTimes';
 
 export const SET_SELECTED_CONSULTATION_INDEX = 'SET_SELECTED_CONSULTATION_INDEX';

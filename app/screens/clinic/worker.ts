@@ -1,5 +1,5 @@
-import type { Worker } from '../../core/workers';
-import { patientSearch } from '../../services/clinic';
+import type { Worker } from '@/core/store/workers';
+import { patientSearch } from '@/services/clinic';
 import { AutoFillPatientDetails, SET_PATIENT_LIST } from './slice';
 
 /** Answers the patient searches of a booking. A failed search leaves the list as it was. */

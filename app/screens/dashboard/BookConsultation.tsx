@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Divider } from '../../components/Divider';
-import { Icon, type IconName } from '../../components/Icon';
-import { Screen } from '../../components/Screen';
-import { Text } from '../../components/Text';
-import { useBackButton } from '../../components/useBackButton';
-import type { ScreenProps } from '../../core/navigate';
-import { palette, typography } from '../../core/theme';
-import { UserData } from '../../core/userData';
+import { Divider } from '@/components/Divider';
+import { Icon, type IconName } from '@/components/Icon';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { useBackButton } from '@/components/useBackButton';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { UserData } from '@/core/session/userData';
+import { palette, typography } from '@/core/theme';
 import { openBooking } from './openBooking';
 
 interface Props {

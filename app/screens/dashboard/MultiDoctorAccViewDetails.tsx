@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Card } from '../../components/Card';
-import { Screen } from '../../components/Screen';
-import { Text } from '../../components/Text';
-import { UniversalNavigationHeader } from '../../components/UniversalNavigationHeader';
-import { useAppSelector } from '../../core/hooks';
-import type { ScreenProps } from '../../core/navigate';
-import { palette, typography } from '../../core/theme';
+import { Card } from '@/components/Card';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
 import { feesOf, periodsOf, phoneText, vacationText } from './accounts/accountDetails';
 import { type DoctorAccount, shownName } from './accounts/doctorAccount';
 import { DoctorAvatar } from './parts/DoctorAvatar';

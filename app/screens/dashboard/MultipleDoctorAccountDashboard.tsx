@@ -1,11 +1,11 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { Screen } from '../../components/Screen';
-import { kNotableTime } from '../../core/clock';
-import { useAppSelector, useBusEvent } from '../../core/hooks';
-import { openRoute, resetTo, type ScreenProps } from '../../core/navigate';
-import { palette } from '../../core/theme';
-import { UserData } from '../../core/userData';
+import { Screen } from '@/components/Screen';
+import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector, useBusEvent } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+import { kNotableTime } from '@/core/time/clock';
 import type { DoctorAccountsHandle } from './accounts/DoctorAccountsTab';
 import { ClinicOnHoldCard, MarkDelayRefresh, StaffDashboardRefresh } from './events';
 import { ActiveConsultation } from './home/ActiveConsultation';

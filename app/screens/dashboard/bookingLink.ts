@@ -1,5 +1,5 @@
-import type { ShareText } from '../../platform/share.types';
-import { env } from '../../services/settings';
+import type { ShareText } from '@/platform/share.types';
+import { env } from '@/services/settings';
 
 /** What patients are sent to book a doctor on the public web site. */
 export function bookingLinkText(name: string, slug = ''): ShareText {

@@ -1,13 +1,13 @@
-import { dateFormat } from '../../core/dates';
-import { AppStore } from '../../core/store';
-import { UserData } from '../../core/userData';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
+import { calendarActions } from '@/screens/appointments/chooseDay';
+import { RESET_APPOINTMENTS, SET_PATIENT_UHID_ENABLED } from '@/screens/appointments/slice';
 import {
   getClinicDoctorsList,
   getCompleteStaffInfo,
   getPatientUhidList,
-} from '../../services/practice';
-import { calendarActions } from '../appointments/list/chooseDay';
-import { RESET_APPOINTMENTS, SET_PATIENT_UHID_ENABLED } from '../appointments/slice';
+} from '@/services/practice';
 import { type ClinicDoctor, type ClinicRecord, CONSULTANT } from './clinicRecords';
 import { type ContextChange, changeContext } from './contextChange';
 import { connectToSocket, markDayFailed, NO_DOCTORS, relatedDoctorQuery } from './loginFollowUp';

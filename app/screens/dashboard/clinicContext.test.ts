@@ -1,11 +1,11 @@
 import axios, { type InternalAxiosRequestConfig } from 'axios';
-import { dateFormat } from '../../core/dates';
-import { persistentStore } from '../../core/storage';
-import { AppStore } from '../../core/store';
-import { setUserData } from '../../core/userData';
-import { env } from '../../services/settings';
-import { calendarActions } from '../appointments/list/chooseDay';
-import { RESET_APPOINTMENTS } from '../appointments/slice';
+import { setUserData } from '@/core/session/userData';
+import { persistentStore } from '@/core/storage';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
+import { calendarActions } from '@/screens/appointments/chooseDay';
+import { RESET_APPOINTMENTS } from '@/screens/appointments/slice';
+import { env } from '@/services/settings';
 import { chooseClinic } from './chooseClinic';
 import { ownPractice } from './clinicRecords';
 import { checkAndValidatePreviousUser } from './loginFollowUp';

@@ -1,7 +1,7 @@
-import { ask } from '../../core/ask';
-import { GlobalLoader } from '../../core/loaders';
-import { AppStore } from '../../core/store';
-import type { ServiceReply } from '../../services/request';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { ask } from '@/core/requests/ask';
+import { AppStore } from '@/core/store/store';
+import type { ServiceReply } from '@/services/request';
 import type { StoredSelection } from './restoreSelection';
 
 /** Ends the remaining steps of a change that a newer one, or a logout, has overtaken. */

@@ -1,4 +1,4 @@
-import { toTitleCase } from '../../core/text';
+import { toTitleCase } from '@/core/text';
 import type { ClinicDoctor } from './clinicRecords';
 
 /** "+91" and ten digits. */

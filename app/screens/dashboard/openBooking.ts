@@ -1,4 +1,4 @@
-import { type AppNavigation, openRoute, type RouteParams } from '../../core/navigate';
+import { type AppNavigation, openRoute, type RouteParams } from '@/core/navigation/navigate';
 
 /** Opens the booking that was chosen in `BookConsultation`: instant, in the clinic or online. */
 export function openBooking(

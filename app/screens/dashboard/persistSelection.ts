@@ -1,5 +1,5 @@
-import { persistentStore } from '../../core/storage';
-import type { Worker } from '../../core/workers';
+import { persistentStore } from '@/core/storage';
+import type { Worker } from '@/core/store/workers';
 import {
   SET_ALL_AVAILABLE_DOCTORS,
   SET_ALL_HOSPITALS,

@@ -1,4 +1,4 @@
-import { type FeatureRoutes, screen } from '../../core/screenLoader';
+import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 
 export const dashboardRoutes: FeatureRoutes = {
   MultipleDoctorAccountDashboardScreen: screen(

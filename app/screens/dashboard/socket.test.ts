@@ -1,10 +1,9 @@
-import { setUserData } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
-import { refreshAppointments } from '../appointments/worker';
+import { setUserData } from '@/core/session/userData';
+import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
+import { setAuthHeader } from '@/services/headers';
 import { connectSocket, type SocketContext, unsubscribeWebSocket } from './socket';
 
-jest.mock('../appointments/worker', () => ({
-  ...jest.requireActual('../appointments/worker'),
+jest.mock('@/screens/appointments/refreshAppointments', () => ({
   refreshAppointments: jest.fn(),
 }));
 

@@ -1,7 +1,7 @@
-import { actingUserId, UserData } from '../../core/userData';
-import { authHeaders } from '../../services/headers';
-import { env } from '../../services/settings';
-import { refreshAppointments } from '../appointments/worker';
+import { actingUserId, UserData } from '@/core/session/userData';
+import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
+import { authHeaders } from '@/services/headers';
+import { env } from '@/services/settings';
 
 /** Whose appointments a connection follows. */
 export interface SocketContext {

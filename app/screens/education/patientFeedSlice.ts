@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import type { SharedContentRecord } from './records';
 
 export const SET_PATIENT_CONTENT = 'SET_PATIENT_CONTENT';

@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import type { PEMArticleRecord, PEMMediaRecord, RecipientRecord } from './records';
 
 export const SET_SELECTED_MEDIA = 'SET_SELECTED_MEDIA';

@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import { PEMPatientContentReducer, SET_PATIENT_CONTENT } from './patientFeedSlice';
 import { PEMReducer, SET_SAVED_CONTENT, SET_TP_CONTENT, SET_TP_SELECTED_KEYWORDS } from './slice';
 

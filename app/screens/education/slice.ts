@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import type { PEMArticleRecord, PEMKeywordRecord } from './records';
 
 export const SET_TP_CONTENT = 'SET_TRENDING_PATIENT_CONTENT';

@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
+import { setUserData } from '@/core/session/userData';
+import { createStore } from '@/core/store/store';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import { createBackend } from '../../../backend/server';
-import { createStore } from '../../core/store';
-import { setUserData } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
-import { env } from '../../services/settings';
 import { SET_PATIENT_CONTENT } from './patientFeedSlice';
 import * as worker from './worker';
 

@@ -1,5 +1,5 @@
-import { UserData } from '../../core/userData';
-import type { Worker, WorkerHandler } from '../../core/workers';
+import { UserData } from '@/core/session/userData';
+import type { Worker, WorkerHandler } from '@/core/store/workers';
 import {
   getAllSavedContentPEMPatient,
   pemContentCommentsPatient,
@@ -11,8 +11,8 @@ import {
   pemSavedContent,
   pemTrendingPatientContent,
   pemTrendingPatientContentKeywords,
-} from '../../services/education';
-import type { ServiceReply } from '../../services/request';
+} from '@/services/education';
+import type { ServiceReply } from '@/services/request';
 import { isPost, type PEMPatientContentState, SET_PATIENT_CONTENT } from './patientFeedSlice';
 import type { ContentPersonRecord, SharedContentRecord } from './records';
 import {

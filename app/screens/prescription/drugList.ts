@@ -1,4 +1,4 @@
-import { decimalToFraction } from '../../core/text';
+import { decimalToFraction } from '@/core/text';
 import { type DrugRow, type DrugRowWire, parseDrugRespToReducer, REMOVED } from './drugRows';
 
 /** What the drug editor offers to choose from. */

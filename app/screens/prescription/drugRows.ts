@@ -1,4 +1,4 @@
-import { IstLetterCapStr } from '../../core/text';
+import { IstLetterCapStr } from '@/core/text';
 
 export interface Frequency {
   /** The dosing pattern, such as "1-0-1". */

@@ -1,5 +1,5 @@
-import { getGrowthGraphCSVAPI } from '../../services/prescription';
-import { env } from '../../services/settings';
+import { getGrowthGraphCSVAPI } from '@/services/prescription';
+import { env } from '@/services/settings';
 
 /** One line of a reference table: the age or length, and what is usual there. */
 export interface GrowthReferenceRow {

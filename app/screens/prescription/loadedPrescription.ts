@@ -1,4 +1,4 @@
-import { parseAgeToYearNumber } from '../../core/ages';
+import { parseAgeToYearNumber } from '@/core/time/ages';
 import { parseGrowthChartVitals } from './growthVitals';
 import { parseTextualToPrescriptionReducer, type TextualPrescription } from './savedText';
 import type { PrescriptionState } from './state';

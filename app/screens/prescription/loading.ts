@@ -1,9 +1,9 @@
-import { ask } from '../../core/ask';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { UserData } from '../../core/userData';
-import type { WorkerHandler, WorkerRun } from '../../core/workers';
-import { fetchingDocument } from '../../services/appointments';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import type { WorkerHandler, WorkerRun } from '@/core/store/workers';
+import { palette } from '@/core/theme';
+import { fetchingDocument } from '@/services/appointments';
 import {
   editPrescription,
   fetchVaccination,
@@ -12,7 +12,7 @@ import {
   getMedication,
   getUserSettings,
   getVitals,
-} from '../../services/prescription';
+} from '@/services/prescription';
 import {
   setPreviousMedicationString,
   setPreviousPrescriptionReducer,

@@ -1,4 +1,4 @@
-import { getDateObjFromDateStr } from '../../core/dates';
+import { getDateObjFromDateStr } from '@/core/time/dates';
 
 /** The values of the obstetric calculator. Dates are texts like "05 Mar, 2024". */
 export interface ObstetricDetails {

@@ -1,11 +1,11 @@
+import { AppEventBus } from '@/core/eventBus';
+import { Snackbar } from '@/core/notices/snackbar';
+import { setUserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import type { Appointment } from '../../../backend/records';
 import { createBackend } from '../../../backend/server';
-import { AppEventBus } from '../../core/eventBus';
-import { Snackbar } from '../../core/snackbar';
-import { AppStore } from '../../core/store';
-import { setUserData } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
-import { env } from '../../services/settings';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
 import {

@@ -1,5 +1,5 @@
-import { getFormattedDateForFollowupPrescription } from '../../core/dates';
-import type { UserRecord } from '../../core/userData';
+import type { UserRecord } from '@/core/session/userData';
+import { getFormattedDateForFollowupPrescription } from '@/core/time/dates';
 import type { LegacyDrugRow, OlderPrescriptionState, TextRow } from './olderState';
 import { parseVitalsPayload } from './vitalsWire';
 

@@ -1,4 +1,4 @@
-import { getDateObjFromDateString } from '../../core/dates';
+import { getDateObjFromDateString } from '@/core/time/dates';
 import {
   blankDrug,
   type LabRow,

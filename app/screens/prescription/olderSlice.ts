@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import { initialOlderPrescription, type OlderPrescriptionState } from './olderState';
 import { SET_PATIENT_DETAILS, SET_RX_VITALS } from './slice';
 import { lastSavedText } from './state';

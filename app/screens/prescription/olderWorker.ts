@@ -1,14 +1,14 @@
-import { AppEventBus } from '../../core/eventBus';
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { UserData } from '../../core/userData';
-import type { WorkerHost } from '../../core/workers';
+import { AppEventBus } from '@/core/eventBus';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { UserData } from '@/core/session/userData';
+import type { WorkerHost } from '@/core/store/workers';
+import { palette } from '@/core/theme';
 import {
   addEditVitals,
   savePrescription,
   stringSearchDrungRx,
   stringSearchRx,
-} from '../../services/prescription';
+} from '@/services/prescription';
 import { type SavePrescriptionRequest, saveRequest, sender } from './olderRequest';
 import {
   SET_AUTO_FILL_ChiefComplaints,

@@ -1,5 +1,5 @@
 import type { CancelToken } from 'axios';
-import { getCancelToken } from '../../core/cancelToken';
+import { getCancelToken } from '@/core/requests/cancelToken';
 
 const PATIENCE_MS = 30_000;
 

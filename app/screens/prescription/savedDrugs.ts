@@ -1,6 +1,6 @@
-import { getMedication } from '../../services/prescription';
-import { updateMedication } from '../../services/prescriptionOutput';
-import type { ServiceReply } from '../../services/request';
+import { getMedication } from '@/services/prescription';
+import { updateMedication } from '@/services/prescriptionOutput';
+import type { ServiceReply } from '@/services/request';
 import { type DrugRow, type DrugRowWire, parseDrugReducerToResp, REMOVED } from './drugRows';
 import { saveInTurn } from './saveInTurn';
 

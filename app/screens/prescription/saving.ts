@@ -1,9 +1,9 @@
-import { showSnackBar } from '../../core/snackbar';
-import { palette } from '../../core/theme';
-import { UserData } from '../../core/userData';
-import type { WorkerHandler, WorkerRun } from '../../core/workers';
-import { addEditVitals, updatePrescription } from '../../services/prescription';
-import type { ServiceReply } from '../../services/request';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { UserData } from '@/core/session/userData';
+import type { WorkerHandler, WorkerRun } from '@/core/store/workers';
+import { palette } from '@/core/theme';
+import { addEditVitals, updatePrescription } from '@/services/prescription';
+import type { ServiceReply } from '@/services/request';
 import {
   prescriptionLastSaved,
   previousMedicationString,

@@ -1,7 +1,7 @@
-import { UserData } from '../../core/userData';
-import type { WorkerHandler } from '../../core/workers';
-import { generalSearch, getSearchString, stringSearchDrungRx } from '../../services/prescription';
-import type { ServiceReply } from '../../services/request';
+import { UserData } from '@/core/session/userData';
+import type { WorkerHandler } from '@/core/store/workers';
+import { generalSearch, getSearchString, stringSearchDrungRx } from '@/services/prescription';
+import type { ServiceReply } from '@/services/request';
 import {
   ADD_TO_SEARCH_LIST,
   RESET_SEARCH_LIST,

@@ -1,4 +1,4 @@
-import type { Action } from '../../core/action';
+import type { Action } from '@/core/store/action';
 import { changeDrug } from './changeDrug';
 import { growthChartToggles } from './menuOptions';
 import { getObstetricDetails } from './obstetric';

@@ -1,10 +1,10 @@
+import { Snackbar } from '@/core/notices/snackbar';
+import { setUserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import type { Appointment, PrescribedDrug } from '../../../backend/records';
 import { createBackend } from '../../../backend/server';
-import { Snackbar } from '../../core/snackbar';
-import { AppStore } from '../../core/store';
-import { setUserData } from '../../core/userData';
-import { setAuthHeader } from '../../services/headers';
-import { env } from '../../services/settings';
 import {
   setPrescriptionLastSaved,
   setPreviousMedicationString,

@@ -1,4 +1,4 @@
-import type { WorkerHost } from '../../core/workers';
+import type { WorkerHost } from '@/core/store/workers';
 import {
   FETCH_GROWTH_CHART_CSV,
   FETCH_SAVED_DRUGS,

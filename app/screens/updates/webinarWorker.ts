@@ -1,7 +1,7 @@
-import type { Action } from '../../core/action';
-import { GlobalLoader } from '../../core/loaders';
-import type { Worker, WorkerHandler, WorkerRun } from '../../core/workers';
-import type { ServiceReply } from '../../services/request';
+import { GlobalLoader } from '@/core/notices/loaders';
+import type { Action } from '@/core/store/action';
+import type { Worker, WorkerHandler, WorkerRun } from '@/core/store/workers';
+import type { ServiceReply } from '@/services/request';
 import {
   getWebinarAgenda,
   getWebinarDetails,
@@ -10,7 +10,7 @@ import {
   getWebinarPanelist,
   getWebinarSpeaker,
   getWebinarTestimonial,
-} from '../../services/updates';
+} from '@/services/updates';
 import { pickWebinarDocuments } from './webinarDocuments';
 import {
   CALL_WEBINAR_DETAILS,

@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
+import { createStore } from '@/core/store/store';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import { createBackend } from '../../../backend/server';
-import { createStore } from '../../core/store';
-import { setAuthHeader } from '../../services/headers';
-import { env } from '../../services/settings';
 import { CALL_WEBINAR_DETAILS, RESET_WEBINAR } from './webinarSlice';
 import { CallDisplayMedUpdates, SearchMedUpdates } from './worker';
 

@@ -1,5 +1,5 @@
-import type { Worker, WorkerHandler } from '../../core/workers';
-import { medUpdatesSearchArticle, muDisplay } from '../../services/updates';
+import type { Worker, WorkerHandler } from '@/core/store/workers';
+import { medUpdatesSearchArticle, muDisplay } from '@/services/updates';
 import {
   MED_FETCH_FAILED,
   SET_LOAD_MORE_SEARCH,

@@ -1,8 +1,8 @@
-import { navigateToVideoCall } from '../../../components/views/navigateToVideoCall';
-import { ask } from '../../../core/ask';
-import { openRoute } from '../../../core/navigate';
-import { palette } from '../../../core/theme';
-import { UserData } from '../../../core/userData';
+import { navigateToVideoCall } from '@/components/views/navigateToVideoCall';
+import { openRoute } from '@/core/navigation/navigate';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { palette } from '@/core/theme';
 import {
   callNextAppt,
   checkInConsultation,
@@ -11,8 +11,8 @@ import {
   doctorMarkNoShow,
   fetchFollowUpDate,
   startConsultation,
-} from '../../../services/appointments';
-import { parseAppointmentObj } from '../../../services/parsers';
+} from '@/services/appointments';
+import { parseAppointmentObj } from '@/services/parsers';
 import { followUpParams, noShowBody } from '../cardRules';
 import { isSameId } from '../ids';
 import {

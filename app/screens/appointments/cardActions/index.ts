@@ -1,4 +1,4 @@
-import { emptyFunction } from '../../../core/snackbar';
+import { emptyFunction } from '@/core/notices/snackbar';
 import { MenuOptionsConsultationCard as menu } from '../cardModel/menuOptions';
 import * as consultation from './consultation';
 import type { CardHost, CardSheet } from './host';

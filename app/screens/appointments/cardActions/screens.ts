@@ -1,7 +1,7 @@
-import { openRoute } from '../../../core/navigate';
-import { showSnackBar } from '../../../core/snackbar';
-import { UserData } from '../../../core/userData';
-import { doctorShareReceipt } from '../../../services/appointments';
+import { openRoute } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { UserData } from '@/core/session/userData';
+import { doctorShareReceipt } from '@/services/appointments';
 import { mayEditPrescription, receiptBody } from '../cardRules';
 import { askForCard, type CardHost, hostRefresh, isStaff, refreshCard, saySuccess } from './host';
 

@@ -1,4 +1,4 @@
-import { CONSULTATION_TYPE } from '../../../core/constants';
+import { CONSULTATION_TYPE } from '@/core/constants';
 import type { CardFacts } from './facts';
 import { type CardAction, MenuOptionsConsultationCard as menu } from './menuOptions';
 

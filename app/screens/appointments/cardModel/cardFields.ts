@@ -1,4 +1,4 @@
-import { getTime, month_names_short } from '../../../core/times';
+import { getTime, month_names_short } from '@/core/time/times';
 import { cardActions, dayClass } from './actions';
 import { editWindows } from './editWindows';
 import { cardFacts } from './facts';

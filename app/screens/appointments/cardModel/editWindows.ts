@@ -1,5 +1,5 @@
-import { getFormattedDateForBookAppointment } from '../../../core/dates';
-import { getTimeSlotFromDate } from '../../../core/times';
+import { getFormattedDateForBookAppointment } from '@/core/time/dates';
+import { getTimeSlotFromDate } from '@/core/time/times';
 import { readMoment } from './moments';
 import type { DayAppointment } from './types';
 

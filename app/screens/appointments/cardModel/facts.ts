@@ -1,4 +1,4 @@
-import { parseBoolean } from '../../../core/text';
+import { parseBoolean } from '@/core/text';
 import { hasId, isSameId } from '../ids';
 import { isInClinic } from './labels';
 import type { CardContext, DayAppointment } from './types';

@@ -1,5 +1,5 @@
-import { isIOS } from '../../../core/device';
-import { UserData } from '../../../core/userData';
+import { isIOS } from '@/core/device';
+import { UserData } from '@/core/session/userData';
 import { cardFields } from './cardFields';
 import type { AppointmentCardModel, CardClinic, CardContext, DayAppointment } from './types';
 

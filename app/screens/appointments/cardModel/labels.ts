@@ -1,4 +1,4 @@
-import { CONSULTATION_TYPE } from '../../../core/constants';
+import { CONSULTATION_TYPE } from '@/core/constants';
 import { MINUTE, readMoment } from './moments';
 import type { DayAppointment } from './types';
 

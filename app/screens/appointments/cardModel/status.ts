@@ -1,4 +1,4 @@
-import { palette } from '../../../core/theme';
+import { palette } from '@/core/theme';
 
 /** The status words that cards, filters and counts know. */
 export const AppointmentStatus = {

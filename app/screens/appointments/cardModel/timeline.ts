@@ -1,6 +1,6 @@
-import { getmonthDateYY } from '../../../core/dates';
-import { palette } from '../../../core/theme';
-import { getTime } from '../../../core/times';
+import { palette } from '@/core/theme';
+import { getmonthDateYY } from '@/core/time/dates';
+import { getTime } from '@/core/time/times';
 import { readDate } from './moments';
 import type { AppointmentJourney, DayAppointment, TimelineEntry } from './types';
 import { getWaitingTime, waitingText } from './waiting';

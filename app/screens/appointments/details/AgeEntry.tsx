@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AgePicker } from '../../../components/AgePicker';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { AgePicker } from '@/components/pickers/AgePicker';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import type { TypedAge } from './ages';
 import { TextEntry } from './FormFields';
 import { changeAge, leaveAge } from './typedAge';

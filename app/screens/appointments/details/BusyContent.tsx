@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { palette } from '../../../core/theme';
+import { palette } from '@/core/theme';
 
 /** A large spinner in the place of the content, which stays as it was typed and scrolled. */
 export function BusyContent({ isBusy, children }: { isBusy: boolean; children?: ReactNode }) {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { capitalWords } from './texts';
 
 interface Props {

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DropDownInput } from '../../../components/DropDownInput';
-import { FloatingTitleTextInputField } from '../../../components/FloatingTitleTextInputField';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { DropDownInput } from '@/components/form/DropDownInput';
+import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import { Caption } from './Detail';
 
 type FieldProps = ComponentProps<typeof FloatingTitleTextInputField>;

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { type JourneyEntry, journeySteps } from './journey';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { scrollToFocusedInput } from '../../../components/scrollToFocusedInput';
-import type { AppointmentRecord } from '../../../services/parsers';
-import type { Raw } from '../../../services/recordParser';
+import { Button } from '@/components/Button';
+import { scrollToFocusedInput } from '@/components/scrollToFocusedInput';
+import type { AppointmentRecord } from '@/services/parsers';
+import type { Raw } from '@/services/recordParser';
 import { BusyContent } from './BusyContent';
 import { PatientFields } from './PatientFields';
 import { SectionTitle } from './SectionTitle';

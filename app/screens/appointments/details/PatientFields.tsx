@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { dateFormat } from '../../../core/dates';
-import { useAppSelector } from '../../../core/hooks';
-import type { AppointmentRecord } from '../../../services/parsers';
-import type { Raw } from '../../../services/recordParser';
+import { useAppSelector } from '@/core/store/hooks';
+import { dateFormat } from '@/core/time/dates';
+import type { AppointmentRecord } from '@/services/parsers';
+import type { Raw } from '@/services/recordParser';
 import { AgeEntry } from './AgeEntry';
 import { getDobAge } from './ages';
 import { ChoiceEntry, ReadOnlyEntry, TextEntry } from './FormFields';

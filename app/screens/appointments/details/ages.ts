@@ -1,9 +1,9 @@
-import { type AgeRecord, getAgeStr, getFullAge } from '../../../core/ages';
+import { type AgeRecord, getAgeStr, getFullAge } from '@/core/time/ages';
 import {
   getDateObjFromDateString,
   getFormattedDateForBookAppointment,
   getFormattedDateFromDDMMYY,
-} from '../../../core/dates';
+} from '@/core/time/dates';
 
 /** An age being typed. A part that the record never had is absent, one that was emptied is "". */
 export type TypedAge = Partial<AgeRecord>;

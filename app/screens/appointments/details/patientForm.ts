@@ -1,6 +1,6 @@
-import { STATE_CODE } from '../../../core/consultationLabels';
-import { capitalizeFirstLetter } from '../../../core/text';
-import type { Raw } from '../../../services/recordParser';
+import { STATE_CODE } from '@/core/records/consultationLabels';
+import { capitalizeFirstLetter } from '@/core/text';
+import type { Raw } from '@/services/recordParser';
 import { convertDurationString, savedAge, type TypedAge } from './ages';
 
 /** What can be corrected, and what is shown beside it. */

@@ -1,4 +1,4 @@
-import type { Raw } from '../../../services/recordParser';
+import type { Raw } from '@/services/recordParser';
 import type { PatientForm } from './patientForm';
 
 /** Who sent the patient. */

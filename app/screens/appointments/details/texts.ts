@@ -1,6 +1,6 @@
-import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '../../../core/dates';
-import { getTime } from '../../../core/times';
-import type { Raw } from '../../../services/recordParser';
+import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { getTime } from '@/core/time/times';
+import type { Raw } from '@/services/recordParser';
 
 const PURPOSE_LENGTH = 15;
 

@@ -1,5 +1,5 @@
-import type { AgeRecord } from '../../../core/ages';
-import { twoDigits } from '../../../core/times';
+import type { AgeRecord } from '@/core/time/ages';
+import { twoDigits } from '@/core/time/times';
 import type { TypedAge } from './ages';
 
 const OLDEST_AGE = 122;

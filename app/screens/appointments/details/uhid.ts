@@ -1,4 +1,4 @@
-import type { Raw } from '../../../services/recordParser';
+import type { Raw } from '@/services/recordParser';
 
 /** The clinic's number of the patient. */
 

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { ask } from '../../../core/ask';
-import { useAppSelector } from '../../../core/hooks';
-import { getAppointmentDetailsById, getAppointmentJourney } from '../../../services/appointments';
-import { type AppointmentRecord, parseAppointmentObj } from '../../../services/parsers';
-import type { Raw } from '../../../services/recordParser';
+import { ask } from '@/core/requests/ask';
+import { useAppSelector } from '@/core/store/hooks';
+import { getAppointmentDetailsById, getAppointmentJourney } from '@/services/appointments';
+import { type AppointmentRecord, parseAppointmentObj } from '@/services/parsers';
+import type { Raw } from '@/services/recordParser';
 import type { JourneyEntry } from './journey';
 
 export const idOf = (appointment: Raw) => appointment.id || appointment.appointment_id;

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { ask } from '../../../core/ask';
-import { useAppSelector } from '../../../core/hooks';
-import { updateViewDetails } from '../../../services/appointments';
-import { getPatientUhidList } from '../../../services/practice';
-import type { Raw } from '../../../services/recordParser';
+import { ask } from '@/core/requests/ask';
+import { useAppSelector } from '@/core/store/hooks';
+import { updateViewDetails } from '@/services/appointments';
+import { getPatientUhidList } from '@/services/practice';
+import type { Raw } from '@/services/recordParser';
 import { formOf, type PatientForm, saveData, savedDetails } from './patientForm';
 import { isNewUhid, isUhidTaken } from './uhid';
 import { idOf } from './useDetails';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { ask, Newest } from '../../../core/ask';
-import { getCityStateFromPinCode } from '../../../services/accounts';
+import { ask, Newest } from '@/core/requests/ask';
+import { getCityStateFromPinCode } from '@/services/accounts';
 import { type PatientForm, placeOf } from './patientForm';
 
 const LENGTH = 6;

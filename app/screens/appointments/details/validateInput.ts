@@ -1,4 +1,4 @@
-import { isValidEmail } from '../../../core/text';
+import { isValidEmail } from '@/core/text';
 import type { TypedAge } from './ages';
 import type { PatientForm } from './patientForm';
 import { openReferrals } from './referral';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { cardShadow } from '../../../components/Card';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
-import { palette, typography } from '../../../core/theme';
+import { cardShadow } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { palette, typography } from '@/core/theme';
 import type { DocumentItem } from './lists';
 
 interface Props {

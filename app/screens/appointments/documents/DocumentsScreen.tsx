@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { NoDocumentsArt } from '../../../assets/art/NoDocumentsArt';
-import { type FileSource, pickFile } from '../../../components/documents/pickFile';
+import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
+import { type FileSource, pickFile } from '@/components/documents/pickFile';
 import {
   downloadFileFromUrl,
   sharePrescription,
   ViewPrescription,
-} from '../../../components/documents/prescriptionFile';
-import { UploadPrescriptionModal } from '../../../components/documents/UploadPrescriptionModal';
-import { Screen } from '../../../components/Screen';
-import { SystemModal } from '../../../components/SystemModal';
-import { Text } from '../../../components/Text';
-import { useSwipe } from '../../../components/tabs/useSwipe';
-import { UniversalNavigationHeader } from '../../../components/UniversalNavigationHeader';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { EmptyView } from '../../../components/views/EmptyView';
-import { FailedView } from '../../../components/views/FailedView';
-import type { ScreenProps } from '../../../core/navigate';
+} from '@/components/documents/prescriptionFile';
+import { UploadPrescriptionModal } from '@/components/documents/UploadPrescriptionModal';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { EmptyView } from '@/components/lists/EmptyView';
+import { FailedView } from '@/components/lists/FailedView';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { useSwipe } from '@/components/tabs/useSwipe';
+import { useWindowSize } from '@/components/useWindowSize';
+import type { ScreenProps } from '@/core/navigation/navigate';
 import { DocumentDetails } from './DocumentDetails';
 import { DocumentItemRow } from './DocumentItemRow';
 import { DocumentTabs } from './DocumentTabs';

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Card } from '../../../components/Card';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
-import { palette, typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { palette, typography } from '@/core/theme';
 import type { PendingDocument } from './pending';
 
 interface Props {

@@ -1,17 +1,17 @@
 import { StyleSheet } from 'react-native';
-import { NoDocumentsArt } from '../../../assets/art/NoDocumentsArt';
-import { DocumentRow } from '../../../components/documents/DocumentRow';
-import { DocumentsSheet } from '../../../components/documents/DocumentsSheet';
-import { documentCount } from '../../../components/documents/documentTexts';
-import { downloadDocument, viewDocument } from '../../../components/documents/openDocument';
-import { Text } from '../../../components/Text';
-import { ContentSpinner } from '../../../components/tabs/ContentSpinner';
-import { useBackButton } from '../../../components/useBackButton';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { EmptyView } from '../../../components/views/EmptyView';
-import { FailedView } from '../../../components/views/FailedView';
-import type { AppNavigation } from '../../../core/navigate';
-import { typography } from '../../../core/theme';
+import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
+import { DocumentRow } from '@/components/documents/DocumentRow';
+import { DocumentsSheet } from '@/components/documents/DocumentsSheet';
+import { documentCount } from '@/components/documents/documentTexts';
+import { downloadDocument, viewDocument } from '@/components/documents/openDocument';
+import { ContentSpinner } from '@/components/lists/ContentSpinner';
+import { EmptyView } from '@/components/lists/EmptyView';
+import { FailedView } from '@/components/lists/FailedView';
+import { Text } from '@/components/Text';
+import { useBackButton } from '@/components/useBackButton';
+import { useWindowSize } from '@/components/useWindowSize';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { typography } from '@/core/theme';
 import { useSharedDocuments } from './useSharedDocuments';
 
 interface Props {

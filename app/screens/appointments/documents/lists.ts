@@ -1,7 +1,7 @@
-import { afterLast, isViewable } from '../../../components/documents/fileRecord';
-import type { PrescriptionFileItem } from '../../../components/documents/prescriptionFile';
-import { getTime, getTimeSlotFromDate, month_names_short, twoDigits } from '../../../core/times';
-import { safeFileName } from '../../../services/fileName';
+import { afterLast, isViewable } from '@/components/documents/fileRecord';
+import type { PrescriptionFileItem } from '@/components/documents/prescriptionFile';
+import { getTime, getTimeSlotFromDate, month_names_short, twoDigits } from '@/core/time/times';
+import { safeFileName } from '@/services/fileName';
 
 /** A row of the documents screen: the reply's element and what the screen adds. */
 export interface DocumentItem extends PrescriptionFileItem {

@@ -1,5 +1,5 @@
-import type { FileObj } from '../../../components/documents/fileRecord';
-import type { UserRecord } from '../../../core/userData';
+import type { FileObj } from '@/components/documents/fileRecord';
+import type { UserRecord } from '@/core/session/userData';
 
 /** A document that is stored and waits to be attached to the appointment. */
 export interface PendingDocument {

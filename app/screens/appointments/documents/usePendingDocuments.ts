@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { getFileObj, type PickedFile } from '../../../components/documents/fileRecord';
-import { isTooLarge, sayTooLarge } from '../../../components/documents/pickFile';
-import { storeFile } from '../../../components/documents/sendDocument';
-import { uploadErrorText } from '../../../components/documents/upload';
-import { ask } from '../../../core/ask';
-import { useAppSelector } from '../../../core/hooks';
-import { GlobalLoader } from '../../../core/loaders';
-import { showSnackBar } from '../../../core/snackbar';
-import { palette } from '../../../core/theme';
-import { ToastRef } from '../../../core/toast';
-import { UserData } from '../../../core/userData';
-import { uploadDocumentsDoctor, uploadFiles } from '../../../services/appointments';
+import { getFileObj, type PickedFile } from '@/components/documents/fileRecord';
+import { isTooLarge, sayTooLarge } from '@/components/documents/pickFile';
+import { storeFile } from '@/components/documents/sendDocument';
+import { uploadErrorText } from '@/components/documents/upload';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ToastRef } from '@/core/notices/toast';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+import { uploadDocumentsDoctor, uploadFiles } from '@/services/appointments';
 import { formRequest, type PendingDocument, pendingDocument } from './pending';
 
 /** The source sheet has gone by then, and would have hidden the message. */

@@ -1,16 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import type { FileObj } from '../../../components/documents/fileRecord';
+import type { FileObj } from '@/components/documents/fileRecord';
 import {
   appointmentDocument,
   guestDocument,
   recordsOf,
-} from '../../../components/documents/storedRecords';
-import {
-  askForDocuments,
-  askForGuestDocuments,
-} from '../../../components/documents/useStoredDocuments';
-import { EveryFiveSecs } from '../../../core/clock';
-import { useBusEvent } from '../../../core/hooks';
+} from '@/components/documents/storedRecords';
+import { askForDocuments, askForGuestDocuments } from '@/components/documents/useStoredDocuments';
+import { useBusEvent } from '@/core/store/hooks';
+import { EveryFiveSecs } from '@/core/time/clock';
 
 /** Spares the eye a spinner that only flashes. */
 const SPINNER_TAIL_MS = 500;

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { Fact } from '../../../components/Fact';
-import { Icon } from '../../../components/Icon';
-import { MonthCalendar } from '../../../components/MonthCalendar';
-import { Screen } from '../../../components/Screen';
-import { Text } from '../../../components/Text';
-import { PrescriptionHeaderView } from '../../../components/views/PrescriptionHeaderView';
-import { ask } from '../../../core/ask';
-import { dateFormat } from '../../../core/dates';
-import type { ScreenProps } from '../../../core/navigate';
-import { showSnackBar } from '../../../core/snackbar';
-import { palette, typography } from '../../../core/theme';
-import { updateFollowUpDate } from '../../../services/appointments';
-import { daysLater } from '../list/chooseDay';
+import { Button } from '@/components/Button';
+import { Fact } from '@/components/Fact';
+import { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
+import { Icon } from '@/components/Icon';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { MonthCalendar } from '@/components/pickers/MonthCalendar';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { palette, typography } from '@/core/theme';
+import { dateFormat } from '@/core/time/dates';
+import { updateFollowUpDate } from '@/services/appointments';
+import { daysLater } from '../chooseDay';
 import { appointmentText, dayText, LAST_DAY } from './followUpRules';
 
 interface Params {

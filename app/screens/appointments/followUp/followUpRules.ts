@@ -2,8 +2,8 @@ import {
   getDateObjFromDateString,
   getFormattedDateLocalMMMDDYYYY,
   getmonthDateYY,
-} from '../../../core/dates';
-import { getTimeSlotFromDate } from '../../../core/times';
+} from '@/core/time/dates';
+import { getTimeSlotFromDate } from '@/core/time/times';
 
 /** Today and the 179 days after it can be chosen. */
 export const LAST_DAY = 179;

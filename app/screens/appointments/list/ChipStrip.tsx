@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { Icon } from '../../../components/Icon';
-import { palette } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { palette } from '@/core/theme';
 
 interface Props {
   children: ReactNode;

@@ -1,13 +1,13 @@
 import type { Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { getFormattedDateLocalMMMDDYYYY } from '../../../core/dates';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
-import { palette, typography } from '../../../core/theme';
-import { SET_IS_ARROW_SELECTED } from '../../clinic/slice';
-import { arrowActions } from './chooseDay';
-import { isSet } from './filterOptions';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
+import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { SET_IS_ARROW_SELECTED } from '@/screens/clinic/slice';
+import { arrowActions } from '../chooseDay';
+import { isSet } from './filterChoices';
 
 interface Props {
   onChooseDay: () => void;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { FailedView } from '../../../components/views/FailedView';
-import { noUpcomingAppointmentView } from '../../../components/views/noUpcomingAppointmentView';
-import { selectDoctorEmptyView } from '../../../components/views/selectDoctorEmptyView';
-import { useAppSelector } from '../../../core/hooks';
+import { FailedView } from '@/components/lists/FailedView';
+import { noUpcomingAppointmentView } from '@/components/views/noUpcomingAppointmentView';
+import { selectDoctorEmptyView } from '@/components/views/selectDoctorEmptyView';
+import { useAppSelector } from '@/core/store/hooks';
 import type { DoctorApptState } from '../slice';
 import { WaitingCards } from './WaitingCards';
 

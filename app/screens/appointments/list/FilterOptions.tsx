@@ -1,8 +1,8 @@
 import { FlatList, Pressable, StyleSheet } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { palette } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { palette } from '@/core/theme';
 import type { FilterChoice } from '../filters';
-import { type FilterSection, isChosen, type PlacedOption, searchOptions } from './filterOptions';
+import { type FilterSection, isChosen, type PlacedOption, searchOptions } from './filterChoices';
 import { HighlightedText } from './HighlightedText';
 
 interface Props {

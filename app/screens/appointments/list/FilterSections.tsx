@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
-import { type FilterSection, type Filters, isSet } from './filterOptions';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
+import { type FilterSection, type Filters, isSet } from './filterChoices';
 
 interface Props {
   sections: FilterSection[];

@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { Text } from '../../../components/Text';
-import { getHighlitedText } from '../../../core/text';
-import { typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { getHighlitedText } from '@/core/text';
+import { typography } from '@/core/theme';
 
 interface Props {
   text: string;

@@ -1,9 +1,9 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { useAppSelector } from '../../../core/hooks';
-import { type AppNavigation, openRoute, type RouteParams } from '../../../core/navigate';
-import { palette } from '../../../core/theme';
-import { dialogType } from '../../dashboard/home/dialogType';
+import { Text } from '@/components/Text';
+import { type AppNavigation, openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+import { dialogType } from '@/screens/dashboard/dialogType';
 import { WebinarCard } from './WebinarCard';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Text } from '../../../components/Text';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { SearchBar } from '../../../components/views/SearchBar';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
-import { palette, typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { SearchBar } from '@/components/form/SearchBar';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
 import { QUEUE_ADD_BOOKING, QUEUE_SET_SELECTED_DOCTOR, SET_SELECTED_FILTERS } from '../slice';
 import { FilterOptions } from './FilterOptions';
 import { FilterSections } from './FilterSections';
@@ -15,7 +15,7 @@ import {
   doctorOptions,
   type Filters,
   filterSections,
-} from './filterOptions';
+} from './filterChoices';
 import { useProcedures } from './useProcedures';
 
 const APPLY_MS = 100;

@@ -1,8 +1,8 @@
-import { MonthCalendar } from '../../../components/MonthCalendar';
-import { dateFormat } from '../../../core/dates';
-import { useAppSelector } from '../../../core/hooks';
-import { palette } from '../../../core/theme';
-import { daysLater } from './chooseDay';
+import { MonthCalendar } from '@/components/pickers/MonthCalendar';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+import { dateFormat } from '@/core/time/dates';
+import { daysLater } from '../chooseDay';
 import type { DayRange } from './report';
 
 const LAST_DAY = 179;

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { Button } from '../../../components/Button';
-import { CrossButton } from '../../../components/CrossButton';
-import { SystemModal } from '../../../components/SystemModal';
-import { Text } from '../../../components/Text';
-import { persistentStore } from '../../../core/storage';
-import { palette } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { CrossButton } from '@/components/modals/CrossButton';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { Text } from '@/components/Text';
+import { persistentStore } from '@/core/storage';
+import { palette } from '@/core/theme';
 
 export const QUEUE_GUIDANCE = 'isFreshLoginShowQueueGuidance';
 

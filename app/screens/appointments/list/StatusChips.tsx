@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { ScrollView } from 'react-native';
-import { Chip } from '../../../components/Chip';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
+import { Chip } from '@/components/Chip';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { SET_CONSULT_STATUS } from '../slice';
 import { ChipStrip } from './ChipStrip';
 import { statusChips } from './headerTables';

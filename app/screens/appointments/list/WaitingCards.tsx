@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Card } from '../../../components/Card';
-import { palette } from '../../../core/theme';
+import { Card } from '@/components/Card';
+import { palette } from '@/core/theme';
 
 const lines = [70, 45, 55];
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Card } from '../../../components/Card';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { getFormattedDateLocal } from '../../../core/dates';
-import type { AppNavigation, RouteParams } from '../../../core/navigate';
-import { palette, typography } from '../../../core/theme';
-import { getTime } from '../../../core/times';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import { palette, typography } from '@/core/theme';
+import { getFormattedDateLocal } from '@/core/time/dates';
+import { getTime } from '@/core/time/times';
 
 interface Props {
   item: RouteParams;

@@ -1,12 +1,12 @@
-import { showSnackBar } from '../../../core/snackbar';
-import { AppStore } from '../../../core/store';
-import { palette } from '../../../core/theme';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
 import {
   DEC_DOWNLOAD_COUNT_DASHBOARD,
   INC_DOWNLOAD_COUNT_DASHBOARD,
-} from '../../../core/uploadSlice';
-import { UserData } from '../../../core/userData';
-import { csvReportType, downloadCSV } from '../../../services/reports';
+} from '@/core/store/uploadSlice';
+import { palette } from '@/core/theme';
+import { csvReportType, downloadCSV } from '@/services/reports';
 import { type DayRange, reportBody } from './report';
 
 const MESSAGE_MS = 200;

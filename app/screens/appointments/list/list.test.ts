@@ -1,7 +1,8 @@
 import { appointment } from '../appointment.fixture';
 import { parseDataForResp } from '../cardModel';
+import { arrowActions, calculateIndex, calendarActions } from '../chooseDay';
 import { noCounts } from '../filters';
-import { arrowActions, calculateIndex, calendarActions } from './chooseDay';
+import { firstShown, nextShown, stillShown } from '../shownItems';
 import {
   choose,
   defaultFilters,
@@ -9,10 +10,9 @@ import {
   filterSections,
   isSet,
   searchOptions,
-} from './filterOptions';
+} from './filterChoices';
 import { paymentChips, statusChips } from './headerTables';
 import { type DayRange, noRange, periodRange, pickDay, reportBody } from './report';
-import { firstShown, nextShown, stillShown } from './shownItems';
 
 it.each([
   [0, false, 'all, confirmed, checked in, in progress, completed, cancelled, no show'],

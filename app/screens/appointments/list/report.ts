@@ -1,9 +1,9 @@
-import { dateFormat } from '../../../core/dates';
-import type { UserRecord } from '../../../core/userData';
-import type { ClinicModuleState } from '../../dashboard/slice';
+import type { UserRecord } from '@/core/session/userData';
+import { dateFormat } from '@/core/time/dates';
+import type { ClinicModuleState } from '@/screens/dashboard/slice';
 import type { FilterChoice } from '../filters';
 import type { DoctorApptState } from '../slice';
-import { prescriptionFilters, sortingFilters } from './filterOptions';
+import { prescriptionFilters, sortingFilters } from './filterChoices';
 
 export const periods = ['Today', 'Last 7 Days', 'Last 30 Days', 'Date Range'];
 export const DATE_RANGE = 3;

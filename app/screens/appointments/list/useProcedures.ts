@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ask } from '../../../core/ask';
-import { AppStore } from '../../../core/store';
-import { UserData } from '../../../core/userData';
-import { getAllProcedure } from '../../../services/appointments';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { getAllProcedure } from '@/services/appointments';
 
 /** The names of what the doctors offer beside consultations. Without an answer there are none. */
 export function useProcedures(isWanted: boolean, doctorIds: string[], choosesDoctors: boolean) {

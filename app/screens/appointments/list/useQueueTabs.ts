@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import type { TwoTabHeaderHandle } from '../../../components/tabs/TwoTabHeader';
-import type { Tab } from '../../../components/tabs/useTabLine';
-import { isIOS } from '../../../core/device';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
-import { AppStore } from '../../../core/store';
-import { useOnChange } from '../../../core/useOnChange';
-import { UserData } from '../../../core/userData';
+import type { TwoTabHeaderHandle } from '@/components/tabs/TwoTabHeader';
+import type { Tab } from '@/components/tabs/useTabLine';
+import { isIOS } from '@/core/device';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { AppStore } from '@/core/store/store';
+import { useOnChange } from '@/core/useOnChange';
 import {
   QUEUE_SET_SELECTED_DOCTOR,
   SELECTED_APPT_TYPE_INDEX,

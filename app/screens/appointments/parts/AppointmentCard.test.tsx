@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { AppEventBus } from '@/core/eventBus';
+import { Snackbar } from '@/core/notices/snackbar';
+import { setUserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { EveryMinute } from '@/core/time/clock';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import type { Appointment } from '../../../../backend/records';
 import { createBackend } from '../../../../backend/server';
 import { appointmentRecord } from '../../../../backend/views';
-import { EveryMinute } from '../../../core/clock';
-import { AppEventBus } from '../../../core/eventBus';
-import { Snackbar } from '../../../core/snackbar';
-import { AppStore } from '../../../core/store';
-import { setUserData } from '../../../core/userData';
-import { setAuthHeader } from '../../../services/headers';
-import { env } from '../../../services/settings';
 import { parseDataForResp } from '../cardModel';
 import { AppointmentCard } from './AppointmentCard';
 

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { useStore } from 'react-redux';
-import { ActionBar } from '../../../components/ActionBar';
-import { Card } from '../../../components/Card';
-import type { IconName } from '../../../components/Icon';
-import { isIOS } from '../../../core/device';
-import { useAppSelector } from '../../../core/hooks';
-import type { RootState } from '../../../core/store';
+import { ActionBar } from '@/components/ActionBar';
+import { Card } from '@/components/Card';
+import type { IconName } from '@/components/Icon';
+import { isIOS } from '@/core/device';
+import { useAppSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/store';
 import { apiMaskCall } from '../callMasking';
 import { runCardAction } from '../cardActions';
 import { type CardHost, type CardPlace, type CardSheet, cardClinicId } from '../cardActions/host';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Divider } from '../../../components/Divider';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
-import { env } from '../../../services/settings';
+import { Button } from '@/components/Button';
+import { Divider } from '@/components/Divider';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
+import { env } from '@/services/settings';
 
 export function CancellationDone({ reason, onClose }: { reason: string; onClose: () => void }) {
   return (

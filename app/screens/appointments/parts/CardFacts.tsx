@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Badge } from '../../../components/Badge';
-import { Fact } from '../../../components/Fact';
-import { Text } from '../../../components/Text';
+import { Badge } from '@/components/Badge';
+import { Fact } from '@/components/Fact';
+import { Text } from '@/components/Text';
 import type { AppointmentCardModel } from '../cardModel/types';
 
 /** When, with whom, what and how it is paid: two columns on a phone, three on a tablet. */

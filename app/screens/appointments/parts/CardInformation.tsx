@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { Text } from '../../../components/Text';
-import { useWindowSize } from '../../../components/useWindowSize';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
 import type { AppointmentCardModel } from '../cardModel/types';
 
 interface Props {

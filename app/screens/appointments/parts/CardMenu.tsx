@@ -1,8 +1,8 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { Icon, type IconName } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { Icon, type IconName } from '@/components/Icon';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import { type CardAction, MenuOptionsConsultationCard } from '../cardModel/menuOptions';
 import type { AppointmentCardModel } from '../cardModel/types';
 

@@ -1,14 +1,14 @@
 import { Keyboard } from 'react-native';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { SystemModal } from '../../../components/SystemModal';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { CancelAppointmentModal } from '../CancelAppointmentModal';
 import { markNoShow } from '../cardActions/consultation';
 import { type CardHost, type CardSheet, refreshCard, saySuccess } from '../cardActions/host';
-import { refreshAppointments } from '../worker';
-import { CancelAppointmentModal } from './CancelAppointmentModal';
+import { alertView, viewDetailsModals } from '../listHelpers';
+import { refreshAppointments } from '../refreshAppointments';
 import { CardInformation } from './CardInformation';
 import { CardMenu } from './CardMenu';
 import { RescheduleDrawerDoctor } from './laterSheets';
-import { alertView, viewDetailsModals } from './listHelpers';
 import { ViewVitals } from './ViewVitals';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { EveryMinute } from '../../../core/clock';
-import { useBusEvent } from '../../../core/hooks';
-import { camalize } from '../../../core/text';
-import { palette, typography } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useBusEvent } from '@/core/store/hooks';
+import { camalize } from '@/core/text';
+import { palette, typography } from '@/core/theme';
+import { EveryMinute } from '@/core/time/clock';
 import { isInClinic } from '../cardModel/labels';
 import { timeline } from '../cardModel/timeline';
 import type { AppointmentCardModel, TimelineEntry } from '../cardModel/types';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { palette } from '../../../core/theme';
+import { palette } from '@/core/theme';
 
 /** One border drawn as dashes: a list has hundreds of them. */
 export function DashedLine() {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useSwipe } from '../../../components/tabs/useSwipe';
-import { emptyFunction } from '../../../core/snackbar';
+import { useSwipe } from '@/components/tabs/useSwipe';
+import { emptyFunction } from '@/core/notices/snackbar';
 
 interface Props {
   onSwipeLeft?: () => void;

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Fact } from '../../../components/Fact';
-import { Text } from '../../../components/Text';
-import { FailedView } from '../../../components/views/FailedView';
-import { type Answer, ask } from '../../../core/ask';
-import { palette, typography } from '../../../core/theme';
-import { getVitals } from '../../../services/prescription';
+import { Fact } from '@/components/Fact';
+import { FailedView } from '@/components/lists/FailedView';
+import { Text } from '@/components/Text';
+import { type Answer, ask } from '@/core/requests/ask';
+import { palette, typography } from '@/core/theme';
+import { getVitals } from '@/services/prescription';
 import { vitalsItems } from '../vitalsItems';
 
 interface Props {

@@ -1,4 +1,4 @@
-import { deferred } from '../../../core/deferred';
+import { deferred } from '@/core/navigation/deferred';
 
 /** Sheets whose code is loaded when a card first opens them. */
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { Text } from '../../../components/Text';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
 
 /** What is opened already and yet to be built. It says so. */
 

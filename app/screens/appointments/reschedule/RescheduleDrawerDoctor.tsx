@@ -1,23 +1,23 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Appear } from '../../../components/Appear';
-import { Button } from '../../../components/Button';
-import { CrossButton } from '../../../components/CrossButton';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { Toast } from '../../../components/Toast';
-import { useBackButton } from '../../../components/useBackButton';
-import { useInsets } from '../../../components/useInsets';
-import { type Answer, ask } from '../../../core/ask';
-import { useAppSelector } from '../../../core/hooks';
-import { type AppNavigation, openRoute } from '../../../core/navigate';
-import { showSnackBar } from '../../../core/snackbar';
-import { camalize } from '../../../core/text';
-import { palette, typography } from '../../../core/theme';
-import { type ToastHandle, ToastRef } from '../../../core/toast';
-import { UserData } from '../../../core/userData';
-import { autoReschedule } from '../../../services/appointments';
-import type { Raw } from '../../../services/recordParser';
+import { Appear } from '@/components/Appear';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { CrossButton } from '@/components/modals/CrossButton';
+import { Toast } from '@/components/notices/Toast';
+import { Text } from '@/components/Text';
+import { useBackButton } from '@/components/useBackButton';
+import { useInsets } from '@/components/useInsets';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { type ToastHandle, ToastRef } from '@/core/notices/toast';
+import { type Answer, ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
+import { camalize } from '@/core/text';
+import { palette, typography } from '@/core/theme';
+import { autoReschedule } from '@/services/appointments';
+import type { Raw } from '@/services/recordParser';
 import {
   actsForClinic,
   autoRescheduleBody,

@@ -1,4 +1,4 @@
-import { ownPractice } from '../../dashboard/clinicRecords';
+import { ownPractice } from '@/screens/dashboard/clinicRecords';
 import { actsForClinic, autoRescheduleBody, proposalText } from './rescheduleRules';
 
 const appointment = { appointment_id: 7, appointment_date: '2026-03-12', doctor_id: '2001' };

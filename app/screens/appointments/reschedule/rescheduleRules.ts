@@ -1,8 +1,8 @@
-import { getDateObjFromDateString, getDDMMYYY } from '../../../core/dates';
-import { getTime } from '../../../core/times';
-import type { UserRecord } from '../../../core/userData';
-import type { Raw } from '../../../services/recordParser';
-import type { ClinicModuleState } from '../../dashboard/slice';
+import type { UserRecord } from '@/core/session/userData';
+import { getDateObjFromDateString, getDDMMYYY } from '@/core/time/dates';
+import { getTime } from '@/core/time/times';
+import type { ClinicModuleState } from '@/screens/dashboard/slice';
+import type { Raw } from '@/services/recordParser';
 
 type Clinic = Pick<
   ClinicModuleState,

@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { CODE_DIGITS } from '../codeFromSms';
 import { typedCode } from '../typedCode';
 

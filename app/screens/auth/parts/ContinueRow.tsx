@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ButtonWithRightArrow, TouchableText } from '../../../components/views';
-import { palette } from '../../../core/theme';
+import { ButtonWithRightArrow, TouchableText } from '@/components/views';
+import { palette } from '@/core/theme';
 
 interface Props {
   isDisabled: boolean;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Text } from '../../../components/Text';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { type AppNavigation, openRoute } from '../../../core/navigate';
-import { palette, typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { palette, typography } from '@/core/theme';
 import { column } from './column';
 
 /** The way to a national health ID. */

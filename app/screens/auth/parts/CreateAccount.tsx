@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { TouchableText } from '../../../components/views';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { TouchableText } from '@/components/views';
+import { palette, typography } from '@/core/theme';
 
 export function CreateAccount({ onPress }: { onPress: () => void }) {
   return (

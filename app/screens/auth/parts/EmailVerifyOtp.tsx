@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { Button } from '../../../components/Button';
-import { emailVerifyOTP } from '../../../services/accounts';
+import { Button } from '@/components/Button';
+import { emailVerifyOTP } from '@/services/accounts';
 import { CODE_DIGITS } from '../codeFromSms';
 import { codeOf } from '../request';
 import { wrongCodeText } from '../wrongCodeText';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { palette } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { palette } from '@/core/theme';
 
 /** Stands above every notice of a login that did not work out. */
 export function FailedLoginPicture() {

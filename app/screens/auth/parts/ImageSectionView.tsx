@@ -1,9 +1,9 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Picture, type PictureSource } from '../../../components/Picture';
-import { Text } from '../../../components/Text';
-import { emptyFunction } from '../../../core/snackbar';
-import { palette, typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Picture, type PictureSource } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { emptyFunction } from '@/core/notices/snackbar';
+import { palette, typography } from '@/core/theme';
 import { type RoleLook, RoleScene } from './RoleScene';
 
 interface Props {

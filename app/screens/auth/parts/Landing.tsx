@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BrandLettering } from '../../../assets/art/BrandLettering';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
-import { env } from '../../../services/settings';
+import { BrandLettering } from '@/assets/art/BrandLettering';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
+import { env } from '@/services/settings';
 import { ImageSectionView } from './ImageSectionView';
 import { ImageSectionViewTab } from './ImageSectionViewTab';
 import { roleCards } from './roleCards';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Text } from '../../../components/Text';
-import { typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { typography } from '@/core/theme';
 import { FailedLoginPicture } from './FailedLoginPicture';
 
 interface Props {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ChoiceBox } from '../../../components/form/ChoiceBox';
-import { ChoiceList } from '../../../components/form/ChoiceList';
-import { FloatingTitle } from '../../../components/form/FloatingTitle';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { ChoiceBox } from '@/components/form/ChoiceBox';
+import { ChoiceList } from '@/components/form/ChoiceList';
+import { FloatingTitle } from '@/components/form/FloatingTitle';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 
 interface Props {
   title: string;

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { palette } from '../../../core/theme';
+import { palette } from '@/core/theme';
 
 /** Covers a screen that waits for an answer, so that nothing can be pressed twice. */
 export function LoadingLayer({ isShown }: { isShown: boolean }) {

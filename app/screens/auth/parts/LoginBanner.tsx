@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { DoctorArt } from '../../../assets/art/DoctorArt';
-import { PatientArt } from '../../../assets/art/PatientArt';
-import { PharmacistArt } from '../../../assets/art/PharmacistArt';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { LoginImageWithNVR } from '../../../components/views';
-import { palette } from '../../../core/theme';
+import { DoctorArt } from '@/assets/art/DoctorArt';
+import { PatientArt } from '@/assets/art/PatientArt';
+import { PharmacistArt } from '@/assets/art/PharmacistArt';
+import { useWindowSize } from '@/components/useWindowSize';
+import { LoginImageWithNVR } from '@/components/views';
+import { palette } from '@/core/theme';
 import type { LoginSide } from '../findRole';
 import { COLUMN_WIDTH } from './column';
 

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AppEventBus } from '../../../core/eventBus';
-import type { AppNavigation, RouteParams } from '../../../core/navigate';
+import { AppEventBus } from '@/core/eventBus';
+import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
 import { CODE_DIGITS } from '../codeFromSms';
 import { loginCheck, type Verified } from '../loginCheck';
 import { wrongCodeText } from '../wrongCodeText';

@@ -1,7 +1,7 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { type Tab, useTabLine } from '../../../components/tabs/useTabLine';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { type Tab, useTabLine } from '@/components/tabs/useTabLine';
+import { palette, typography } from '@/core/theme';
 import type { LoginForm } from '../loginForm';
 
 type Mode = LoginForm['mode'];

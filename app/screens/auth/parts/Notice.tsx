@@ -1,5 +1,5 @@
-import { ConfirmationAlertModal } from '../../../components/ConfirmationAlertModal';
-import { SystemModal } from '../../../components/SystemModal';
+import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
+import { SystemModal } from '@/components/modals/SystemModal';
 import { FailedLoginPicture } from './FailedLoginPicture';
 
 interface Props {

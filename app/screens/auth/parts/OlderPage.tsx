@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Screen } from '../../../components/Screen';
-import { Text } from '../../../components/Text';
-import { UniversalNavigationHeader } from '../../../components/UniversalNavigationHeader';
-import { palette, typography } from '../../../core/theme';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { LoadingLayer } from './LoadingLayer';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { TouchableText } from '../../../components/views';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { TouchableText } from '@/components/views';
+import { palette, typography } from '@/core/theme';
 
 /** "OR", and the other way to go on. */
 export function OrSeparator({ link, onPress }: { link: string; onPress: () => void }) {

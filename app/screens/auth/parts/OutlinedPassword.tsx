@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FloatingTitleTextInputField } from '../../../components/FloatingTitleTextInputField';
-import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
-import { palette } from '../../../core/theme';
+import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { palette } from '@/core/theme';
 import { TOO_SHORT } from '../loginForm';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
-import { type SideViewInputHandle, TextInputWithLeftRightView } from '../../../components/views';
-import { palette } from '../../../core/theme';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { type SideViewInputHandle, TextInputWithLeftRightView } from '@/components/views';
+import { palette } from '@/core/theme';
 
 interface Props {
   ref?: Ref<SideViewInputHandle>;

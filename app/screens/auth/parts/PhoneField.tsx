@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { Icon } from '../../../components/Icon';
+import { Icon } from '@/components/Icon';
 import {
   countryFlagCodeView,
   type SideViewInputHandle,
   TextInputWithLeftRightView,
-} from '../../../components/views';
-import { palette } from '../../../core/theme';
+} from '@/components/views';
+import { palette } from '@/core/theme';
 import { PHONE_DIGITS } from '../phone';
 
 interface Props {

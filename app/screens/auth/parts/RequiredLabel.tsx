@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 
 /** What a password field is for, with the mark of a field that must be filled in. */
 export function RequiredLabel({ text }: { text: string }) {

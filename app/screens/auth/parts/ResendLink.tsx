@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { TouchableText } from '../../../components/views';
-import { palette, typography } from '../../../core/theme';
-import { convertTime } from '../../../core/times';
+import { TouchableText } from '@/components/views';
+import { palette, typography } from '@/core/theme';
+import { convertTime } from '@/core/time/times';
 
 interface Props {
   secondsLeft: number;

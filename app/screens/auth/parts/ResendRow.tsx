@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { TouchableText } from '../../../components/views';
-import { palette, typography } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableText } from '@/components/views';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   secondsLeft: number;

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { cardShadow } from '../../../components/Card';
-import { Icon, type IconName } from '../../../components/Icon';
-import { palette } from '../../../core/theme';
+import { cardShadow } from '@/components/Card';
+import { Icon, type IconName } from '@/components/Icon';
+import { palette } from '@/core/theme';
 
 export interface RoleLook {
   panel: string;

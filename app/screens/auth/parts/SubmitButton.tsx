@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Button } from '../../../components/Button';
-import { useWindowSize } from '../../../components/useWindowSize';
+import { Button } from '@/components/Button';
+import { useWindowSize } from '@/components/useWindowSize';
 
 interface Props {
   title: string;

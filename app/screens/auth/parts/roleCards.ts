@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
-import { palette } from '../../../core/theme';
-import type { Environment } from '../../../services/settings';
+import { palette } from '@/core/theme';
+import type { Environment } from '@/services/settings';
 import type { RoleLook } from './RoleScene';
 
 interface RoleCard {
@@ -20,7 +20,7 @@ const doctor: RoleCard = {
   description: 'Launch your online practice \nand start consulting.',
   buttonTitle: 'Doctor Login',
   route: 'DoctorLogin',
-  picture: require('../../../assets/images/doctor_bg/doctor_bg.png'),
+  picture: require('@/assets/images/doctor_bg/doctor_bg.png'),
   ratio: 260 / 256,
   look: {
     panel: palette.NVRLightIvory,
@@ -34,7 +34,7 @@ const patient: RoleCard = {
   description: 'Login to consult with your \ntrusted doctors.',
   buttonTitle: 'Patient Login',
   route: 'PatientLogin',
-  picture: require('../../../assets/images/patient_bg/patient_bg.png'),
+  picture: require('@/assets/images/patient_bg/patient_bg.png'),
   ratio: 260 / 238,
   look: { panel: palette.NVRSageGreen, circle: '#CBE3D7', icons: ['heart-pulse', 'pill'] },
 };
@@ -44,7 +44,7 @@ const pharmacist: RoleCard = {
   description: 'Take control of your \npharmacy with our app.',
   buttonTitle: 'Pharmacist Login',
   route: 'PharmacistLogin',
-  picture: require('../../../assets/images/pharmacist_image/pharmacist_image.png'),
+  picture: require('@/assets/images/pharmacist_image/pharmacist_image.png'),
   ratio: 260 / 238,
   look: {
     panel: palette.lightPrimary1,

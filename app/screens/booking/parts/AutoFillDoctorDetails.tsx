@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { AvatarImage } from '../../../components/AvatarImage';
-import { FloatingTitleTextInputField } from '../../../components/FloatingTitleTextInputField';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
-import { env } from '../../../services/settings';
+import { AvatarImage } from '@/components/AvatarImage';
+import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
+import { env } from '@/services/settings';
 
 /** A doctor found by name. */
 export interface DoctorSearchItem {

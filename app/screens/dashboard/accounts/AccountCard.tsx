@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { ActionBar } from '../../../components/ActionBar';
-import { Card } from '../../../components/Card';
+import { ActionBar } from '@/components/ActionBar';
+import { Card } from '@/components/Card';
 import type { AccountTools } from './accountTools';
 import { type DoctorAccount, isResource } from './doctorAccount';
 import { openAccountBooking } from './openAccountBooking';

@@ -1,6 +1,6 @@
 import type { CancelToken } from 'axios';
-import { ask, Newest } from '../../../core/ask';
-import type { ServiceReply } from '../../../services/request';
+import { ask, Newest } from '@/core/requests/ask';
+import type { ServiceReply } from '@/services/request';
 import { type DoctorAccount, getParsedSelectedDoctors } from './doctorAccount';
 
 /** Where the rows on show are kept. */

@@ -1,6 +1,6 @@
-import { openRoute, type RouteParams } from '../../../core/navigate';
-import { AppStore } from '../../../core/store';
-import { shareText } from '../../../platform/share';
+import { openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { AppStore } from '@/core/store/store';
+import { shareText } from '@/platform/share';
 import { bookingLinkText } from '../bookingLink';
 import { MarkDelayBottomDrawer } from '../delay/MarkDelayBottomDrawer';
 import type { AccountAction } from './accountMenu';

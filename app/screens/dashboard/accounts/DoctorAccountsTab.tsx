@@ -1,8 +1,8 @@
 import { type Ref, useCallback, useImperativeHandle, useMemo, useState } from 'react';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { useAppSelector } from '../../../core/hooks';
-import type { AppNavigation, RouteParams } from '../../../core/navigate';
-import { usePageRows } from '../home/pageRows';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import { useAppSelector } from '@/core/store/hooks';
+import { usePageRows } from '../pageRows';
 import { AccountRow, type AccountsInRow, inRows, keyOfRow } from './AccountRow';
 import { AccountSheets } from './AccountSheets';
 import { useAccountTools } from './accountTools';

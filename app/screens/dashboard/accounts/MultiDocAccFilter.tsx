@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
-import { camalize } from '../../../core/text';
-import { palette, typography } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { camalize } from '@/core/text';
+import { palette, typography } from '@/core/theme';
 import { SELECTED_DOCTORS_SPECIALIZATION_FILTER } from '../slice';
 import { isSpecialized, setSelectedFilter, sortingFiltersDoctorAccounts } from './filters';
 

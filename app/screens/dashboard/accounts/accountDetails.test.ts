@@ -1,4 +1,4 @@
-import type { AppointmentCardModel } from '../../appointments/cardModel/types';
+import type { AppointmentCardModel } from '@/screens/appointments/cardModel/types';
 import { daysText, feesOf, periodsOf, vacationText } from './accountDetails';
 import type { DoctorAccount } from './doctorAccount';
 import { searchText } from './searchAppointments';

@@ -1,6 +1,6 @@
-import { getFormattedDateFromDateStr, getFormattedDateLocalMMMDDYYYY } from '../../../core/dates';
-import { toTitleCaseString } from '../../../core/text';
-import { getTimeSlotFromTime, week_days_full } from '../../../core/times';
+import { toTitleCaseString } from '@/core/text';
+import { getFormattedDateFromDateStr, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { getTimeSlotFromTime, week_days_full } from '@/core/time/times';
 import type { DoctorAccount } from './doctorAccount';
 
 /** The blocks of fees, each with its kinds of consultation. */

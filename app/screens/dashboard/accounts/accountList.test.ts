@@ -1,10 +1,10 @@
+import { Snackbar } from '@/core/notices/snackbar';
+import { setUserData, UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { setAuthHeader } from '@/services/headers';
+import { getDoctorAccounts } from '@/services/practice';
+import { env } from '@/services/settings';
 import { createBackend } from '../../../../backend/server';
-import { Snackbar } from '../../../core/snackbar';
-import { AppStore } from '../../../core/store';
-import { setUserData, UserData } from '../../../core/userData';
-import { setAuthHeader } from '../../../services/headers';
-import { getDoctorAccounts } from '../../../services/practice';
-import { env } from '../../../services/settings';
 import { ownPractice } from '../clinicRecords';
 import { SET_SELECTED_CLINIC } from '../slice';
 import { AccountPages } from './AccountPages';

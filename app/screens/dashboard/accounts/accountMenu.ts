@@ -1,5 +1,5 @@
-import type { IconName } from '../../../components/Icon';
-import type { UserRecord } from '../../../core/userData';
+import type { IconName } from '@/components/Icon';
+import type { UserRecord } from '@/core/session/userData';
 import type { DoctorAccount } from './doctorAccount';
 
 export type AccountAction = 'Doctor’s Info' | 'View Details' | 'Share Link' | 'Update Profile';

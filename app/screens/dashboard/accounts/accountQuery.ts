@@ -1,6 +1,6 @@
-import { dateFormat } from '../../../core/dates';
-import type { RootState } from '../../../core/store';
-import type { UserRecord } from '../../../core/userData';
+import type { UserRecord } from '@/core/session/userData';
+import type { RootState } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
 import type { ClinicDoctor } from '../clinicRecords';
 import { isSpecialized } from './filters';
 

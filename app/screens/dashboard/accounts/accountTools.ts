@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import type { AppNavigation } from '../../../core/navigate';
+import type { AppNavigation } from '@/core/navigation/navigate';
 import type { DoctorAccount } from './doctorAccount';
 import { RoomNameEditor } from './RoomNameEditor';
 import { RoomChanges } from './rooms';

@@ -1,5 +1,5 @@
-import { getmonthDateYY } from '../../../core/dates';
-import { getTime } from '../../../core/times';
+import { getmonthDateYY } from '@/core/time/dates';
+import { getTime } from '@/core/time/times';
 import type { DoctorAccount } from './doctorAccount';
 
 /** Shorter texts hold no times. */

@@ -1,4 +1,4 @@
-import { camalize, parseBoolean } from '../../../core/text';
+import { camalize, parseBoolean } from '@/core/text';
 
 /** An account of a clinic as its list shows it. All that the backend sent of it stays with it. */
 export interface DoctorAccount {

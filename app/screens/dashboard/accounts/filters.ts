@@ -1,4 +1,4 @@
-import { toTitleCaseString } from '../../../core/text';
+import { toTitleCaseString } from '@/core/text';
 
 export const roomFilters = ['all', 'in', 'out', 'leave'] as const;
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { ask, Newest } from '../../../core/ask';
-import { AppStore } from '../../../core/store';
-import { actingUserId } from '../../../core/userData';
-import { getDoctorAccountsFilters, setDoctorAccountsFilters } from '../../../services/practice';
+import { ask, Newest } from '@/core/requests/ask';
+import { actingUserId } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { getDoctorAccountsFilters, setDoctorAccountsFilters } from '@/services/practice';
 import {
   FILTER_ROOM_STATUS,
   SELECTED_DOCTORS_SPECIALIZATION_FILTER,

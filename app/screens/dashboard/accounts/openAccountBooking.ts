@@ -1,7 +1,7 @@
-import { openRoute } from '../../../core/navigate';
-import { AppStore } from '../../../core/store';
-import { calculateIndex } from '../../appointments/list/chooseDay';
-import { SET_SELECTED_DATE_INDEX_DASHBOARD } from '../../clinic/slice';
+import { openRoute } from '@/core/navigation/navigate';
+import { AppStore } from '@/core/store/store';
+import { calculateIndex } from '@/screens/appointments/chooseDay';
+import { SET_SELECTED_DATE_INDEX_DASHBOARD } from '@/screens/clinic/slice';
 import type { AccountTools } from './accountTools';
 import { type DoctorAccount, isResource } from './doctorAccount';
 

@@ -1,6 +1,6 @@
-import { ask } from '../../../core/ask';
-import { AppStore } from '../../../core/store';
-import { updateRoomStatus } from '../../../services/practice';
+import { ask } from '@/core/requests/ask';
+import { AppStore } from '@/core/store/store';
+import { updateRoomStatus } from '@/services/practice';
 import type { DoctorAccount } from './doctorAccount';
 
 type Room = Pick<DoctorAccount, 'room_name' | 'room_status'>;

@@ -1,5 +1,5 @@
-import { isNumeric } from '../../../core/text';
-import type { AppointmentCardModel } from '../../appointments/cardModel/types';
+import { isNumeric } from '@/core/text';
+import type { AppointmentCardModel } from '@/screens/appointments/cardModel';
 
 /** Digits look for phone numbers, everything else for names; both find a patient's UHID too. */
 export function searchText(

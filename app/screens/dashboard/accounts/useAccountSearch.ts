@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Keyboard } from 'react-native';
-import { AppStore } from '../../../core/store';
-import { UserData } from '../../../core/userData';
-import { getDoctorAccounts } from '../../../services/practice';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { getDoctorAccounts } from '@/services/practice';
 import { AccountPages } from './AccountPages';
 import { accountQuery } from './accountQuery';
 

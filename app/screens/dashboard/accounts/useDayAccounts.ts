@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { useAppSelector } from '../../../core/hooks';
-import { AppStore } from '../../../core/store';
-import { useOnChange } from '../../../core/useOnChange';
-import { UserData } from '../../../core/userData';
-import { getDoctorAccounts } from '../../../services/practice';
-import { DOCTOR_ACCOUNT_LIST } from '../../appointments/slice';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
+import { AppStore } from '@/core/store/store';
+import { useOnChange } from '@/core/useOnChange';
+import { DOCTOR_ACCOUNT_LIST } from '@/screens/appointments/slice';
+import { getDoctorAccounts } from '@/services/practice';
 import { AccountPages, type RowPlace } from './AccountPages';
 import { accountQuery } from './accountQuery';
 

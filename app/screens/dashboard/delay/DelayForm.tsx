@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { DropDownInput } from '../../../components/DropDownInput';
-import { Fact } from '../../../components/Fact';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { Button } from '@/components/Button';
+import { Fact } from '@/components/Fact';
+import { DropDownInput } from '@/components/form/DropDownInput';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import { type DelayState, editTimes, selectSchedule } from './delayState';
 import type { TypedTimes } from './delayTimes';
 import { MarkDelaySlotsView } from './MarkDelaySlotsView';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { palette } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import type { HalfDay } from './delayTimes';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Badge } from '../../../components/Badge';
-import { DateBox } from '../../../components/DateBox';
-import { Fact } from '../../../components/Fact';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { noUpcomingAppointmentView } from '../../../components/views/noUpcomingAppointmentView';
-import { palette, typography } from '../../../core/theme';
+import { Badge } from '@/components/Badge';
+import { DateBox } from '@/components/DateBox';
+import { Fact } from '@/components/Fact';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { noUpcomingAppointmentView } from '@/components/views/noUpcomingAppointmentView';
+import { palette, typography } from '@/core/theme';
 import { isCancelled, latestCancellationEnd, type ReviewedAppointment } from './affected';
 
 /** Whom the delay affects, and how, before it is marked. */

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { RadioMark } from '../../../components/RadioMark';
-import { Text } from '../../../components/Text';
-import { useReducedMotion } from '../../../core/reducedMotion';
-import { palette } from '../../../core/theme';
+import { RadioMark } from '@/components/form/RadioMark';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useReducedMotion } from '@/core/reducedMotion';
+import { palette } from '@/core/theme';
 import { type EditedSchedule, noErrors, type TimeErrors, type TypedTimes } from './delayTimes';
 import { TimeFields } from './TimeFields';
 

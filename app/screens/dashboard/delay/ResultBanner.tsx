@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { useInsets } from '../../../components/useInsets';
-import { useReducedMotion } from '../../../core/reducedMotion';
-import { palette, typography } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useInsets } from '@/components/useInsets';
+import { useReducedMotion } from '@/core/reducedMotion';
+import { palette, typography } from '@/core/theme';
 import type { DelayResult } from './useMarkDelay';
 
 const SLIDE_MS = 1000;

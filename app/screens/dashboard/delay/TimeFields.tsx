@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import { acceptedDigits, type HalfDay } from './delayTimes';
 import { HalfDayChoice } from './HalfDayChoice';
 

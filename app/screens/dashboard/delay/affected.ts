@@ -1,4 +1,4 @@
-import { month_names_short } from '../../../core/times';
+import { month_names_short } from '@/core/time/times';
 import { type HalfDay, twelveHours } from './delayTimes';
 
 /** An appointment that a delay moves or cancels. */

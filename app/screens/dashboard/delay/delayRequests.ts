@@ -1,5 +1,5 @@
-import { dateFormat } from '../../../core/dates';
-import type { UserRecord } from '../../../core/userData';
+import type { UserRecord } from '@/core/session/userData';
+import { dateFormat } from '@/core/time/dates';
 import type { ClinicModuleState } from '../slice';
 import type { ReviewedAppointment } from './affected';
 import { type EditedSchedule, endOf, startOf } from './delayTimes';

@@ -1,4 +1,4 @@
-import { tConvert } from '../../../core/times';
+import { tConvert } from '@/core/time/times';
 
 /** A stretch of work of the doctor on the chosen day. */
 export interface DelaySchedule {

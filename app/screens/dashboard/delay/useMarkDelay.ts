@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { ask } from '../../../core/ask';
-import { dateFormat } from '../../../core/dates';
-import { AppStore } from '../../../core/store';
-import { UserData } from '../../../core/userData';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
+import { dayQuery, FETCH_DOCTOR_APPT_EVENT } from '@/screens/appointments/query';
 import {
   createUpdateDelaySchedule,
   getDelayAppointments,
   getProcedureListMarkDelay,
   getSchedulesWithDelay,
   markDelay,
-} from '../../../services/practice';
-import { dayQuery, FETCH_DOCTOR_APPT_EVENT } from '../../appointments/query';
+} from '@/services/practice';
 import { forReview } from './affected';
 import {
   confirmationBody,

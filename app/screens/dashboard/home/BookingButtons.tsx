@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../components/Button';
-import { DynamicCrossModal } from '../../../components/DynamicCrossModal';
-import { useAppSelector } from '../../../core/hooks';
-import { UserData } from '../../../core/userData';
+import { Button } from '@/components/Button';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
 import { BookConsultation } from '../BookConsultation';
 import { openBooking } from '../openBooking';
 import type { Home, HomeState } from './Home';

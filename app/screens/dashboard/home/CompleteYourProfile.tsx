@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DoctorArt } from '../../../assets/art/DoctorArt';
-import { Button } from '../../../components/Button';
-import { Text } from '../../../components/Text';
-import { openRoute } from '../../../core/navigate';
-import { palette, typography } from '../../../core/theme';
-import { setUserData, UserData } from '../../../core/userData';
+import { DoctorArt } from '@/assets/art/DoctorArt';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { openRoute } from '@/core/navigation/navigate';
+import { setUserData, UserData } from '@/core/session/userData';
+import { palette, typography } from '@/core/theme';
 import type { Home, HomeState } from './Home';
 
 /** Leads a doctor in onboarding to what is still missing. */

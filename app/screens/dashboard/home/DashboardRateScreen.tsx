@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { palette, typography } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 
 const stars = [1, 2, 3, 4, 5];
 

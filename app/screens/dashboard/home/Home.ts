@@ -1,6 +1,6 @@
-import type { AppNavigation, RouteParams } from '../../../core/navigate';
-import type { UserRecord } from '../../../core/userData';
-import type { AppointmentRecord } from '../../../services/parsers';
+import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import type { UserRecord } from '@/core/session/userData';
+import type { AppointmentRecord } from '@/services/parsers';
 import { sameUser } from './askForUser';
 
 /** What the loads of the home find out, and what the home draws. */

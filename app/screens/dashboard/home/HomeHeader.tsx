@@ -1,16 +1,16 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { AvatarImage } from '../../../components/AvatarImage';
-import { DoctorSelector } from '../../../components/DoctorSelector';
-import { Icon } from '../../../components/Icon';
-import { NavigationHeaderMyClinic } from '../../../components/NavigationHeaderMyClinic';
-import { Text } from '../../../components/Text';
-import { TouchableImageWithContainer } from '../../../components/TouchableImageWithContainer';
-import { useAppSelector } from '../../../core/hooks';
-import { openRoute } from '../../../core/navigate';
-import { camalize, camelCaseName, isEmptyObject } from '../../../core/text';
-import { palette, typography } from '../../../core/theme';
-import { UserData } from '../../../core/userData';
-import { env } from '../../../services/settings';
+import { AvatarImage } from '@/components/AvatarImage';
+import { DoctorSelector } from '@/components/headers/DoctorSelector';
+import { NavigationHeaderMyClinic } from '@/components/headers/NavigationHeaderMyClinic';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
+import { openRoute } from '@/core/navigation/navigate';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
+import { camalize, camelCaseName, isEmptyObject } from '@/core/text';
+import { palette, typography } from '@/core/theme';
+import { env } from '@/services/settings';
 import type { Home, HomeState } from './Home';
 import { reloadProfile } from './profile';
 

@@ -1,8 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useCallback, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
-import { GrowingList } from '../../../components/GrowingList';
-import { noRows, type PageRows, PageRowsContext } from './pageRows';
+import { GrowingList } from '@/components/lists/GrowingList';
+import { noRows, type PageRows, PageRowsContext } from '../pageRows';
 
 /** The end counts as near from about a screen before it. */
 const NEAR_SCREENS = 1.2;

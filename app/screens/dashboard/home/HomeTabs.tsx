@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TwoTabHeader } from '../../../components/tabs/TwoTabHeader';
-import { useAppSelector } from '../../../core/hooks';
-import { MultiDocAccUpcomingAppointments } from '../../appointments/list/MultiDocAccUpcomingAppointments';
+import { TwoTabHeader } from '@/components/tabs/TwoTabHeader';
+import { useAppSelector } from '@/core/store/hooks';
+import { MultiDocAccUpcomingAppointments } from '@/screens/appointments/MultiDocAccUpcomingAppointments';
 import type { DoctorAccountsHandle } from '../accounts/DoctorAccountsTab';
 import type { ClinicModuleState } from '../slice';
 import { ViewProfile } from '../ViewProfile';

@@ -1,10 +1,10 @@
-import { Newest } from '../../../core/ask';
-import { dateFormat } from '../../../core/dates';
-import { GlobalLoader } from '../../../core/loaders';
-import { AppStore } from '../../../core/store';
-import { UserData } from '../../../core/userData';
-import { parseAppointmentObj } from '../../../services/parsers';
-import { getActiveCard } from '../../../services/practice';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { Newest } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
+import { parseAppointmentObj } from '@/services/parsers';
+import { getActiveCard } from '@/services/practice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
 

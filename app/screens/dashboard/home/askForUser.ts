@@ -1,6 +1,6 @@
-import { type Answer, ask, type Newest } from '../../../core/ask';
-import { actingUserId } from '../../../core/userData';
-import type { ServiceReply } from '../../../services/request';
+import { type Answer, ask, type Newest } from '@/core/requests/ask';
+import { actingUserId } from '@/core/session/userData';
+import type { ServiceReply } from '@/services/request';
 
 /**
  * Tells later whether the user of this moment is still signed in. An opening home doesn't know yet

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '../../../components/Text';
-import { camalize } from '../../../core/text';
-import { typography } from '../../../core/theme';
-import { getDayOfWeekWithoutToday, getTime } from '../../../core/times';
-import type { AppointmentRecord } from '../../../services/parsers';
-import type { CallKind } from '../../appointments/activeCardRules';
-import type { AlertDialogRecord } from '../../appointments/parts/listHelpers';
-import { dialogType } from './dialogType';
+import { Text } from '@/components/Text';
+import { camalize } from '@/core/text';
+import { typography } from '@/core/theme';
+import { getDayOfWeekWithoutToday, getTime } from '@/core/time/times';
+import type { CallKind } from '@/screens/appointments/activeCardRules';
+import type { AlertDialogRecord } from '@/screens/appointments/listHelpers';
+import type { AppointmentRecord } from '@/services/parsers';
+import { dialogType } from '../dialogType';
 
 /** What is asked before a call is ended, or joined long before or after its time. */
 export function callQuestion(

@@ -1,6 +1,6 @@
-import { getTimeDifferenceInMinutes } from '../../../core/times';
-import type { AppointmentRecord } from '../../../services/parsers';
-import type { CallKind } from '../../appointments/activeCardRules';
+import { getTimeDifferenceInMinutes } from '@/core/time/times';
+import type { CallKind } from '@/screens/appointments/activeCardRules';
+import type { AppointmentRecord } from '@/services/parsers';
 
 const NEAR_MINUTES = 5;
 

@@ -1,8 +1,8 @@
-import { ask } from '../../../core/ask';
-import type { AppNavigation } from '../../../core/navigate';
-import { showSnackBar } from '../../../core/snackbar';
-import { endVideoConnection } from '../../../services/consultation';
-import type { AppointmentRecord } from '../../../services/parsers';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { endVideoConnection } from '@/services/consultation';
+import type { AppointmentRecord } from '@/services/parsers';
 
 /** Codes of a consultation that could not be ended; the message says why. */
 const REFUSED = [516, 518];

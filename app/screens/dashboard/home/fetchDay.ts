@@ -1,11 +1,11 @@
-import { dateFormat } from '../../../core/dates';
-import { AppStore } from '../../../core/store';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
 import {
   type DoctorApptQuery,
   dayQuery,
   FETCH_DOCTOR_APPT_EVENT,
   type FetchOptions,
-} from '../../appointments/query';
+} from '@/screens/appointments/query';
 import type { ClinicModuleState } from '../slice';
 
 /** Doctors act for themselves in their own practice and as consultants; all others for those selected. */

@@ -1,5 +1,5 @@
-import { ContentSpinner } from '../../../components/tabs/ContentSpinner';
-import { deferred } from '../../../core/deferred';
+import { ContentSpinner } from '@/components/lists/ContentSpinner';
+import { deferred } from '@/core/navigation/deferred';
 
 /** Parts of the home that most openings don't need: their code comes when they are first shown. */
 

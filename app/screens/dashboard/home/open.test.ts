@@ -1,10 +1,10 @@
+import { setUserData, UserData } from '@/core/session/userData';
+import { clearStorage, persistentStore } from '@/core/storage';
+import { AppStore } from '@/core/store/store';
+import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from '@/screens/appointments/slice';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
 import { createBackend } from '../../../../backend/server';
-import { clearStorage, persistentStore } from '../../../core/storage';
-import { AppStore } from '../../../core/store';
-import { setUserData, UserData } from '../../../core/userData';
-import { setAuthHeader } from '../../../services/headers';
-import { env } from '../../../services/settings';
-import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from '../../appointments/slice';
 import { RESET_CLINIC_REDUCER } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import { Home, type HomeState } from './Home';

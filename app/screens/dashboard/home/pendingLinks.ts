@@ -1,22 +1,22 @@
-import { navigateToVideoCall } from '../../../components/views/navigateToVideoCall';
+import { navigateToVideoCall } from '@/components/views/navigateToVideoCall';
 import {
   instantConsultationId,
   isFromInstantConsultationLink,
-} from '../../../core/consultationLink';
+} from '@/core/links/consultationLink';
 import {
   navigateToMedUpdatesDescriptionDetails,
   navigateToWebinarDetail,
   navigateToWebinars,
-} from '../../../core/links/linkFunctions';
+} from '@/core/links/linkFunctions';
 import {
   DeepLinkingTypes,
   deepLinkType,
   isAppOpenedFromURL,
   setIsAppOpenedFromUrl,
-} from '../../../core/pendingLink';
-import { readServerDateTime } from '../../../core/times';
-import { UserData } from '../../../core/userData';
-import { patientConsultationTracking } from '../../../services/practice';
+} from '@/core/links/pendingLink';
+import { UserData } from '@/core/session/userData';
+import { readServerDateTime } from '@/core/time/times';
+import { patientConsultationTracking } from '@/services/practice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
 

@@ -1,7 +1,7 @@
-import { GlobalLoader } from '../../../core/loaders';
-import { AppStore } from '../../../core/store';
-import { UserData, type UserRecord } from '../../../core/userData';
-import { getCompleteStaffInfo } from '../../../services/practice';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { UserData, type UserRecord } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { getCompleteStaffInfo } from '@/services/practice';
 import { checkAndValidatePreviousUser, NO_DOCTORS, relatedDoctorQuery } from '../loginFollowUp';
 import { SET_STAFF_DETAILS } from '../slice';
 import { askForUser } from './askForUser';

@@ -1,6 +1,6 @@
-import { getFormattedDateLocal } from '../../../core/dates';
-import { UserData } from '../../../core/userData';
-import { doctorLastFeedback } from '../../../services/practice';
+import { UserData } from '@/core/session/userData';
+import { getFormattedDateLocal } from '@/core/time/dates';
+import { doctorLastFeedback } from '@/services/practice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
 

@@ -1,7 +1,7 @@
-import { GlobalLoader } from '../../../core/loaders';
-import { AppStore } from '../../../core/store';
-import { getPatientUhidList } from '../../../services/practice';
-import { SET_PATIENT_UHID_ENABLED } from '../../appointments/slice';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { AppStore } from '@/core/store/store';
+import { SET_PATIENT_UHID_ENABLED } from '@/screens/appointments/slice';
+import { getPatientUhidList } from '@/services/practice';
 import { askForUser } from './askForUser';
 
 /** Whether the selected clinic gives its patients ids of its own. */

@@ -1,9 +1,9 @@
 import { Alert } from 'react-native';
-import { isIOS } from '../../../core/device';
-import { deviceFacts } from '../../../platform/device';
-import { openUrl } from '../../../platform/links';
-import { forceUpdate, GetApiData } from '../../../services/accounts';
-import { env } from '../../../services/settings';
+import { isIOS } from '@/core/device';
+import { deviceFacts } from '@/platform/device';
+import { openUrl } from '@/platform/links';
+import { forceUpdate, GetApiData } from '@/services/accounts';
+import { env } from '@/services/settings';
 
 const AGAIN_MS = 200;
 

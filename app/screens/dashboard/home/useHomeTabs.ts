@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import type { TwoTabHeaderHandle } from '../../../components/tabs/TwoTabHeader';
-import type { Tab } from '../../../components/tabs/useTabLine';
-import { useAppSelector, useDispatch } from '../../../core/hooks';
-import { GlobalLoader } from '../../../core/loaders';
-import type { RouteParams } from '../../../core/navigate';
-import { useOnChange } from '../../../core/useOnChange';
-import { SET_QUEUE_SELECTED } from '../../appointments/slice';
+import type { TwoTabHeaderHandle } from '@/components/tabs/TwoTabHeader';
+import type { Tab } from '@/components/tabs/useTabLine';
+import type { RouteParams } from '@/core/navigation/navigate';
+import { GlobalLoader } from '@/core/notices/loaders';
+import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useOnChange } from '@/core/useOnChange';
+import { SET_QUEUE_SELECTED } from '@/screens/appointments/slice';
 
 /** The tab in front, and what brings the appointments back to the front. */
 export function useHomeTabs({ isFromDoctorAccount, counter }: RouteParams) {

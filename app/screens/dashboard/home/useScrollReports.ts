@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { screenHeight } from '../../../core/device';
-import { useDispatch } from '../../../core/hooks';
-import { SCROLL_HEIGHT, SCROLL_REACHED_END } from '../../appointments/slice';
+import { screenHeight } from '@/core/device';
+import { useDispatch } from '@/core/store/hooks';
+import { SCROLL_HEIGHT, SCROLL_REACHED_END } from '@/screens/appointments/slice';
 
 const PACE_MS = 400;
 

@@ -1,8 +1,8 @@
-import { Newest } from '../../../core/ask';
-import { dateFormat } from '../../../core/dates';
-import { AppStore } from '../../../core/store';
-import { UserData } from '../../../core/userData';
-import { getProcedureListMarkDelay } from '../../../services/practice';
+import { Newest } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { dateFormat } from '@/core/time/dates';
+import { getProcedureListMarkDelay } from '@/services/practice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
 

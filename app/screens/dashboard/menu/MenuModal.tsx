@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { Sheet } from '../../../components/Sheet';
-import { useWindowSize } from '../../../components/useWindowSize';
-import { useAppSelector } from '../../../core/hooks';
-import type { AppNavigation } from '../../../core/navigate';
-import { staffAccessPermissions } from '../../../core/permissions';
-import { palette } from '../../../core/theme';
+import { Sheet } from '@/components/modals/Sheet';
+import { useWindowSize } from '@/components/useWindowSize';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { staffAccessPermissions } from '@/core/session/permissions';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
 import { followEntry } from './followEntry';
 import { MenuEntryRow } from './MenuEntryRow';
 import { menuEntries } from './menuEntries';

@@ -1,13 +1,12 @@
-import { AppEventBus } from '../../../core/eventBus';
-import { linkToRedirect, setLinkToRedirect } from '../../../core/pendingLink';
-import { AppStore } from '../../../core/store';
-import { THEME_MODE_DARK } from '../../../core/themeSlice';
-import { refreshAppointments } from '../../appointments/worker';
+import { AppEventBus } from '@/core/eventBus';
+import { linkToRedirect, setLinkToRedirect } from '@/core/links/pendingLink';
+import { AppStore } from '@/core/store/store';
+import { THEME_MODE_DARK } from '@/core/store/themeSlice';
+import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { followEntry } from './followEntry';
 import { MenuItems } from './menuItems';
 
-jest.mock('../../appointments/worker', () => ({
-  ...jest.requireActual('../../appointments/worker'),
+jest.mock('@/screens/appointments/refreshAppointments', () => ({
   refreshAppointments: jest.fn(),
 }));
 

@@ -1,11 +1,11 @@
-import { kNotableTime } from '../../../core/clock';
-import { AppEventBus } from '../../../core/eventBus';
-import { kLogout } from '../../../core/logout';
-import { type AppNavigation, openRoute } from '../../../core/navigate';
-import { linkToRedirect, resetLink } from '../../../core/pendingLink';
-import { AppStore } from '../../../core/store';
-import { THEME_MODE_LIGHT } from '../../../core/themeSlice';
-import { refreshAppointments } from '../../appointments/worker';
+import { AppEventBus } from '@/core/eventBus';
+import { linkToRedirect, resetLink } from '@/core/links/pendingLink';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { kLogout } from '@/core/session/logout';
+import { AppStore } from '@/core/store/store';
+import { THEME_MODE_LIGHT } from '@/core/store/themeSlice';
+import { kNotableTime } from '@/core/time/clock';
+import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { StaffDashboardRefresh } from '../events';
 import { MenuItems } from './menuItems';
 

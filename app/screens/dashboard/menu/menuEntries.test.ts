@@ -1,4 +1,4 @@
-import type { StaffPermissions } from '../../../core/permissions';
+import type { StaffPermissions } from '@/core/session/permissions';
 import { type MenuRole, menuEntries } from './menuEntries';
 
 /** The entries as the user sees them; those in brackets are greyed. */

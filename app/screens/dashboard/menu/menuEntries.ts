@@ -1,5 +1,5 @@
-import type { IconName } from '../../../components/Icon';
-import type { StaffPermissions } from '../../../core/permissions';
+import type { IconName } from '@/components/Icon';
+import type { StaffPermissions } from '@/core/session/permissions';
 import { MenuItems } from './menuItems';
 
 export interface MenuRole {

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { Button } from '../../../components/Button';
-import { Card } from '../../../components/Card';
-import { Text } from '../../../components/Text';
-import type { RouteParams } from '../../../core/navigate';
-import { camelCaseName } from '../../../core/text';
-import { typography } from '../../../core/theme';
-import { shareText } from '../../../platform/share';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Text } from '@/components/Text';
+import type { RouteParams } from '@/core/navigation/navigate';
+import { camelCaseName } from '@/core/text';
+import { typography } from '@/core/theme';
+import { shareText } from '@/platform/share';
 import { bookingLinkText } from '../bookingLink';
 
 /** Shares the public page on which patients book this doctor. */

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { AvatarImage } from '../../../components/AvatarImage';
-import { getDoctorProfileUrl } from '../../../core/fileTypes';
-import { palette } from '../../../core/theme';
+import { AvatarImage } from '@/components/AvatarImage';
+import { getDoctorProfileUrl } from '@/core/records/fileTypes';
+import { palette } from '@/core/theme';
 import type { ClinicDoctor } from '../clinicRecords';
 import { getDoctorInitial } from '../doctorFacts';
 

@@ -1,8 +1,8 @@
-import { ConfirmationAlertModal } from '../../../components/ConfirmationAlertModal';
-import { SystemModal } from '../../../components/SystemModal';
-import { Text } from '../../../components/Text';
-import { typography } from '../../../core/theme';
-import { env } from '../../../services/settings';
+import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { Text } from '@/components/Text';
+import { typography } from '@/core/theme';
+import { env } from '@/services/settings';
 
 /** Says who changes the name and address of the own practice. */
 export function EditClinicDetailsDialog({ close }: { close: () => void }) {

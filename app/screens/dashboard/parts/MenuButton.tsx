@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { Icon } from '../../../components/Icon';
-import { SystemModal } from '../../../components/SystemModal';
-import type { AppNavigation } from '../../../core/navigate';
-import { palette } from '../../../core/theme';
+import { Icon } from '@/components/Icon';
+import { SystemModal } from '@/components/modals/SystemModal';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { palette } from '@/core/theme';
 import { MenuModal } from '../menu/MenuModal';
 
 export interface MenuButtonProps {

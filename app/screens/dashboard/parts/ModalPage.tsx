@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { KeyboardAvoider } from '../../../components/KeyboardAvoider';
-import { UniversalNavigationHeader } from '../../../components/UniversalNavigationHeader';
-import { useInsets } from '../../../components/useInsets';
-import { palette } from '../../../core/theme';
+import { TitleBar } from '@/components/headers/TitleBar';
+import { KeyboardAvoider } from '@/components/KeyboardAvoider';
+import { useInsets } from '@/components/useInsets';
+import { palette } from '@/core/theme';
 
 interface Props {
   title: string;
@@ -25,7 +25,7 @@ export function ModalPage({ title, goBack, children }: Props) {
         style={[styles.page, { paddingLeft: insets.left, paddingRight: insets.right }]}
         onStartShouldSetResponder={hideKeyboard}
       >
-        <UniversalNavigationHeader title={title} goBack={goBack} />
+        <TitleBar title={title} goBack={goBack} />
         {children}
       </View>
     </KeyboardAvoider>

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Card } from '../../../components/Card';
-import { Fact } from '../../../components/Fact';
-import { Icon, type IconName } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import type { RouteParams } from '../../../core/navigate';
+import { Card } from '@/components/Card';
+import { Fact } from '@/components/Fact';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import type { RouteParams } from '@/core/navigation/navigate';
 
 interface Props {
   profile: RouteParams;

@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { AvatarImage } from '../../../components/AvatarImage';
-import { Button } from '../../../components/Button';
-import { Card } from '../../../components/Card';
-import { Icon } from '../../../components/Icon';
-import { Text } from '../../../components/Text';
-import { getDoctorProfileUrl } from '../../../core/fileTypes';
-import type { RouteParams } from '../../../core/navigate';
-import { camelCaseName } from '../../../core/text';
-import { palette, typography } from '../../../core/theme';
+import { AvatarImage } from '@/components/AvatarImage';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import type { RouteParams } from '@/core/navigation/navigate';
+import { getDoctorProfileUrl } from '@/core/records/fileTypes';
+import { camelCaseName } from '@/core/text';
+import { palette, typography } from '@/core/theme';
 
 interface Props {
   profile: RouteParams;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useAppSelector } from '../../../core/hooks';
+import { useAppSelector } from '@/core/store/hooks';
 import { chooseClinic } from '../chooseClinic';
 import { ClinicEntry } from './ClinicEntry';
 import { EditClinicDetailsDialog } from './EditClinicDetailsDialog';

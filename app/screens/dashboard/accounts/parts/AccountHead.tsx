@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Switch } from '../../../../components/Switch';
-import { Text } from '../../../../components/Text';
-import { palette } from '../../../../core/theme';
+import { Switch } from '@/components/form/Switch';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import { DoctorAvatar } from '../../parts/DoctorAvatar';
 import type { AccountTools } from '../accountTools';
 import { type DoctorAccount, isInRoom, isResource, shownName } from '../doctorAccount';

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { DynamicCrossModal } from '../../../../components/DynamicCrossModal';
-import { Icon } from '../../../../components/Icon';
-import { Text } from '../../../../components/Text';
-import { useAppSelector } from '../../../../core/hooks';
-import { palette } from '../../../../core/theme';
-import { UserData } from '../../../../core/userData';
+import { Icon } from '@/components/Icon';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
+import { UserData } from '@/core/session/userData';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
 import { type AccountAction, accountActions } from '../accountMenu';
 import type { DoctorAccount } from '../doctorAccount';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Chip } from '../../../../components/Chip';
-import { Text } from '../../../../components/Text';
-import { useAppSelector } from '../../../../core/hooks';
-import { toTitleCaseString } from '../../../../core/text';
-import { palette } from '../../../../core/theme';
+import { Chip } from '@/components/Chip';
+import { Text } from '@/components/Text';
+import { useAppSelector } from '@/core/store/hooks';
+import { toTitleCaseString } from '@/core/text';
+import { palette } from '@/core/theme';
 import { roomFilters } from '../filters';
 import { IconButton } from './IconButton';
 

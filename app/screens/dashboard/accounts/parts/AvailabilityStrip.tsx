@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../../components/Button';
-import { Text } from '../../../../components/Text';
-import { useAppSelector } from '../../../../core/hooks';
-import { palette, typography } from '../../../../core/theme';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { useAppSelector } from '@/core/store/hooks';
+import { palette, typography } from '@/core/theme';
 import type { AccountTools } from '../accountTools';
 import { dayLabel, getText, mayBeDelayed } from '../availability';
 import { type DoctorAccount, shownName } from '../doctorAccount';

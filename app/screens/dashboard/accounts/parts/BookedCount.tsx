@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Button } from '../../../../components/Button';
-import { DynamicCrossModal } from '../../../../components/DynamicCrossModal';
-import { Text } from '../../../../components/Text';
-import { useWindowSize } from '../../../../components/useWindowSize';
-import { ask } from '../../../../core/ask';
-import { dateFormat } from '../../../../core/dates';
-import { AppStore } from '../../../../core/store';
-import { palette, typography } from '../../../../core/theme';
-import { getTotalAppointmentBooked } from '../../../../services/practice';
+import { Button } from '@/components/Button';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import { ask } from '@/core/requests/ask';
+import { AppStore } from '@/core/store/store';
+import { palette, typography } from '@/core/theme';
+import { dateFormat } from '@/core/time/dates';
+import { getTotalAppointmentBooked } from '@/services/practice';
 import type { DoctorAccount } from '../doctorAccount';
 
 interface Props {

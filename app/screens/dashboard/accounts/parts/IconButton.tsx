@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '../../../../components/Icon';
-import { palette } from '../../../../core/theme';
+import { Icon, type IconName } from '@/components/Icon';
+import { palette } from '@/core/theme';
 
 interface Props {
   icon: IconName;

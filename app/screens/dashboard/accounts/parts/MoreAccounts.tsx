@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Button } from '../../../../components/Button';
-import { Text } from '../../../../components/Text';
-import { palette } from '../../../../core/theme';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
 import type { PagesState } from '../AccountPages';
 
 interface Props extends Pick<PagesState, 'isLoading' | 'hasFailed'> {

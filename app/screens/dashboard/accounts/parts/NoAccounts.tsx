@@ -1,7 +1,7 @@
-import { NoAppointmentsArt } from '../../../../assets/art/NoAppointmentsArt';
-import { ContentSpinner } from '../../../../components/tabs/ContentSpinner';
-import { EmptyView } from '../../../../components/views/EmptyView';
-import { FailedView } from '../../../../components/views/FailedView';
+import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
+import { ContentSpinner } from '@/components/lists/ContentSpinner';
+import { EmptyView } from '@/components/lists/EmptyView';
+import { FailedView } from '@/components/lists/FailedView';
 import type { PagesState } from '../AccountPages';
 
 interface Props extends Pick<PagesState, 'isLoading' | 'hasFailed'> {

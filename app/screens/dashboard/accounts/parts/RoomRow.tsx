@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Text } from '../../../../components/Text';
-import { palette, typography } from '../../../../core/theme';
+import { Text } from '@/components/Text';
+import { palette, typography } from '@/core/theme';
 import type { AccountTools } from '../accountTools';
 import type { DoctorAccount } from '../doctorAccount';
 import { IconButton } from './IconButton';

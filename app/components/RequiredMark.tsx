@@ -1,6 +1,0 @@
-import { Text } from './Text';
-
-/** The red "*" behind the name of a field that must be filled in. */
-export function RequiredMark() {
-  return <Text variant="fieldError">*</Text>;
-}

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { palette } from '@/core/theme';
+
+interface Props {
+  options: readonly { label: string; content: ReactNode }[];
+  onPick: (index: number) => void;
+}
+
+/** The open list under a field. */
+export function OptionList({ options, onPick }: Props) {
+  return (
+    <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" nestedScrollEnabled>
+      {options.map(({ label, content }, index) => (
+        <Pressable
+          key={index}
+          accessibilityRole="menuitem"
+          accessibilityLabel={label}
+          style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          onPress={() => onPick(index)}
+        >
+          {content}
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    maxHeight: 230,
+    marginTop: 4,
+    borderRadius: 4,
+    backgroundColor: palette.white,
+    boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
+  },
+  option: { minHeight: 46, justifyContent: 'center', paddingHorizontal: 20, paddingVertical: 8 },
+  pressed: { backgroundColor: palette.lightPrimary1 },
+});

@@ -1,7 +1,0 @@
-import { cloudwatchError } from '../services/remoteLog';
-import { UserData } from './userData';
-
-/** Tells the remote log of a failure that has no reply of the backend. */
-export function callCloudwatchErro(message: string, findkey: string): void {
-  void cloudwatchError({ doctor_id: UserData.user_id, template_selected: false, findkey }, message);
-}

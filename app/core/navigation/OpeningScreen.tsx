@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { palette, typography } from '@/core/theme';
+import { PlainButton } from './PlainButton';
+
+/** Stands for a screen whose code is on its way. */
+export function OpeningScreen() {
+  return (
+    <Page>
+      <ActivityIndicator size="large" color={palette.primary} />
+    </Page>
+  );
+}
+
+export function OpeningFailed({ retry }: { retry: () => void }) {
+  return (
+    <Page>
+      <Text style={styles.text}>Something is wrong with network</Text>
+      <PlainButton title="Try Again" onPress={retry} />
+    </Page>
+  );
+}
+
+function Page({ children }: { children: ReactNode }) {
+  return <View style={styles.page}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.appBackground,
+  },
+  text: { fontFamily: typography.secondary, fontSize: 15, lineHeight: 20, color: palette.black },
+});

@@ -1,0 +1,30 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { palette, typography } from '@/core/theme';
+
+/** The one button of a page that stands where a screen should be. */
+export function PlainButton({ title, onPress }: { title: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      style={styles.button}
+      onPress={onPress}
+    >
+      <Text style={styles.label}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    marginTop: 16,
+    height: 44,
+    paddingHorizontal: 24,
+    justifyContent: 'center',
+    borderRadius: 30,
+    borderWidth: 1.5,
+    borderColor: palette.primary,
+    backgroundColor: palette.white,
+  },
+  label: { fontFamily: typography.secondary, fontSize: 15, color: palette.navyTwo },
+});

@@ -1,0 +1,83 @@
+import type { ImageSourcePropType } from 'react-native';
+import { env } from '@/services/settings';
+
+const word = [
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+];
+
+/** What the document picker offers when a patient or the front desk attaches a document. */
+export const fileTypesToUpload: readonly string[] = [
+  'text/csv',
+  ...word,
+  'application/pdf',
+  'text/plain',
+  'application/vnd.ms-powerpoint',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  'application/vnd.ms-excel',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  'image/*',
+];
+
+export const fileTypesToUploadDocSide: readonly string[] = [...word, 'application/pdf', 'image/*'];
+
+const doc: ImageSourcePropType = require('@/assets/images/file_doc/file_doc.png');
+const ppt: ImageSourcePropType = require('@/assets/images/file_ppt/file_ppt.png');
+const xls: ImageSourcePropType = require('@/assets/images/file_xls/file_xls.png');
+
+export const fileIconsPath = {
+  csv: require('@/assets/images/file_csv/file_csv.png') as ImageSourcePropType,
+  doc,
+  docx: doc,
+  pdf: require('@/assets/images/file_pdf/file_pdf.png') as ImageSourcePropType,
+  ppt,
+  pptx: ppt,
+  xls,
+  xlsx: xls,
+  plainText: require('@/assets/images/file_txt/file_txt.png') as ImageSourcePropType,
+  images: require('@/assets/images/file_image/file_image.png') as ImageSourcePropType,
+  empty_image: require('@/assets/images/empty_image/empty_image.png') as ImageSourcePropType,
+};
+
+const iconOfExtension = new Map<string | null | undefined, ImageSourcePropType>([
+  ['csv', fileIconsPath.csv],
+  ['pdf', fileIconsPath.pdf],
+  ['doc', doc],
+  ['docx', doc],
+  ['ppt', ppt],
+  ['pptx', ppt],
+  ['xls', xls],
+  ['xlsx', xls],
+  ['txt', fileIconsPath.plainText],
+  ['jpg', fileIconsPath.images],
+  ['png', fileIconsPath.images],
+  ['jpeg', fileIconsPath.images],
+  ['image', fileIconsPath.images],
+]);
+
+/** The icon of a listed file, by its extension in lower case. */
+export function getFileImagePath(extension: string | null | undefined): ImageSourcePropType {
+  return iconOfExtension.get(extension) ?? fileIconsPath.empty_image;
+}
+
+const MB = 1024 * 1024;
+
+/** As document records and upload requests write a size, with two decimals. */
+export function bytesToMb(bytes: number): string {
+  return (bytes / MB).toFixed(2);
+}
+
+export function mbToBytes(megabytes: number): number {
+  return megabytes * MB;
+}
+
+/** The address of a doctor's picture, or "". Stored paths lie on the picture host. */
+export function getDoctorProfileUrl(doctor: {
+  doctor_profile_picture_url?: unknown;
+  profile_picture_url?: unknown;
+}): string {
+  const { doctor_profile_picture_url: list, profile_picture_url: text } = doctor;
+  const picture = Array.isArray(list) && list.length > 0 ? list[0] : text;
+  if (typeof picture !== 'string' || !picture) return '';
+  return picture.includes('https') ? picture : `${env.imgpath}${picture}`;
+}

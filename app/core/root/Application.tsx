@@ -1,0 +1,67 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  initialWindowMetrics,
+  SafeAreaProvider,
+  SafeAreaView,
+  useSafeAreaInsets,
+} from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { SnackbarHost } from '@/components/notices/SnackbarHost';
+import { Toast } from '@/components/notices/Toast';
+import { screenHeight, screenWidth } from '@/core/device';
+import { setToastRef } from '@/core/notices/toast';
+import { AppStore } from '@/core/store/store';
+import { palette } from '@/core/theme';
+import { GestureRoot } from '@/platform/gestureRoot';
+import { AppNavigator } from './AppNavigator';
+import { BusyIndicator } from './overlays/BusyIndicator';
+import { FileUploadIndicator } from './overlays/FileUploadIndicator';
+import { LoaderHandlerBouncing } from './overlays/LoaderHandlerBouncing';
+import { ShowAppReviewPopUp } from './overlays/ShowAppReviewPopUp';
+import { startApp } from './startApp';
+
+/** What a first guess needs to draw at once; the true sizes follow. */
+const firstMetrics = {
+  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+/** The store, the navigator, and what lies above every screen. */
+export function Application() {
+  useEffect(startApp, []);
+
+  return (
+    <Provider store={AppStore}>
+      <GestureRoot style={styles.fill}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
+          <TopStrip />
+          <StatusBar style="light" />
+          <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.content}>
+            {/* Measured anew: what lies in here has been kept clear of the edges already. */}
+            <SafeAreaProvider initialMetrics={firstMetrics}>
+              <AppNavigator />
+              <BusyIndicator />
+              <LoaderHandlerBouncing />
+              <FileUploadIndicator />
+              <ShowAppReviewPopUp />
+              <SnackbarHost />
+              <Toast ref={setToastRef} />
+            </SafeAreaProvider>
+          </SafeAreaView>
+        </SafeAreaProvider>
+      </GestureRoot>
+    </Provider>
+  );
+}
+
+function TopStrip() {
+  const { top } = useSafeAreaInsets();
+  return <View style={{ height: top, backgroundColor: palette.primaryDark }} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,32 @@
+import { isIOS } from '@/core/device';
+import { AppEventBus } from '@/core/eventBus';
+import {
+  linkTappedToOpenApp,
+  setIsAppOpenedFromUrl,
+  setLinkToRedirect,
+} from '@/core/links/pendingLink';
+import { canOpenUrl } from '@/platform/links';
+import { fetchCompleteURL } from '@/services/accounts';
+
+const TARGET = '?target_url';
+
+/** Expands a link that opened the application and announces it as the pending link. */
+export function handleUrl(incoming: string | { url?: string } | null | undefined): void {
+  const url = typeof incoming === 'string' ? incoming : incoming?.url;
+  if (!url) return;
+  const shortLink = url.split(TARGET)[0]!;
+  setTimeout(() => void takeIn(shortLink), isIOS ? 500 : 0);
+}
+
+async function takeIn(shortLink: string): Promise<void> {
+  try {
+    const reply = await fetchCompleteURL({ url: shortLink });
+    if (!(await canOpenUrl(shortLink))) return;
+    setIsAppOpenedFromUrl(true);
+    const isExpanded = Number(reply?.statusCode) === 200 && reply.url_long;
+    setLinkToRedirect(isExpanded ? reply.url_long : shortLink);
+    AppEventBus.emit(linkTappedToOpenApp);
+  } catch {
+    // A link that can't be expanded is dropped; the application opens as usual.
+  }
+}

@@ -1,0 +1,204 @@
+import { isIOS } from '@/core/device';
+import { doctorProfileParams } from '@/core/links/bookingJourney';
+import {
+  classifyLink,
+  doctorShortCode,
+  isOwnAddress,
+  lastSegment,
+  segment,
+  valueAfterEquals,
+} from '@/core/links/classify';
+import {
+  clearConsultationLink,
+  setDctorUrlShortCode,
+  setInstantConsultationId,
+  setInstantConsultationMeetingId,
+  setIsForPhysicalConsultation,
+  setIsForViewPatientDetails,
+  setIsFromInstantConsultationLink,
+  setIsFromPhysicalOnlineConsult,
+  setViewPatientDetailsApptId,
+} from '@/core/links/consultationLink';
+import { ownAddresses } from '@/core/links/ownAddresses';
+import {
+  classifyPendingLink,
+  DeepLinkingTypes,
+  type DeepLinkType,
+  deepLinkType,
+  isAppOpenedFromURL,
+  linkToRedirect,
+  resetLink,
+  setIsAppOpenedFromUrl,
+} from '@/core/links/pendingLink';
+import { openRoute, resetTo } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
+import { cleanDataForLogout } from '@/core/session/logout';
+import { readSession } from '@/core/session/session';
+import type { SplashNavigation } from '@/core/session/splashNavigation';
+import type { UserRecord } from '@/core/session/userData';
+import { readJson } from '@/core/storage';
+import { palette } from '@/core/theme';
+import { openUrl } from '@/platform/links';
+import { bookAppointmentVerify } from '@/services/booking';
+import { setAuthHeader } from '@/services/headers';
+import { env } from '@/services/settings';
+import { restoreSession } from './restoreSession';
+
+/** Classifies the pending link and leads the user to where it is finished. */
+export async function linkTapped(splash: SplashNavigation): Promise<void> {
+  const link = linkToRedirect;
+  setIsAppOpenedFromUrl(false);
+  // The link that was followed before is dropped for this one.
+  clearConsultationLink();
+  if (isIOS && link.includes('clinic_feedback_questions')) {
+    openUrl(link).catch(() => {});
+    await navPatientAlreadyLoggedIn(splash);
+    return;
+  }
+  const { type, waitsForHome } = classifyLink(link, [
+    env.doctorContentHost,
+    env.doctorContentHostDevelopment,
+  ]);
+  setIsAppOpenedFromUrl(waitsForHome);
+  classifyPendingLink(type);
+  await navigationCheck(splash, type, link);
+}
+
+async function navigationCheck(
+  splash: SplashNavigation,
+  type: DeepLinkType,
+  link: string,
+): Promise<void> {
+  switch (type) {
+    case DeepLinkingTypes.PatientFeedback:
+      // A short link can lead anywhere: only the practice's own pages open inside.
+      if (isOwnAddress(link, ownAddresses())) {
+        resetTo(splash.navigation, 'InnerWebviewScreen', {
+          incomingURL: link,
+          incomingTitle: 'Patient Feedback',
+        });
+        return;
+      }
+      dropInvalidLink();
+      // "Login" would sign the user out for a link that somebody else has made.
+      return splash.navigation.isFocused() ? restoreSession(splash) : undefined;
+    case DeepLinkingTypes.Invoice:
+    case DeepLinkingTypes.ViewPrescription:
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.MedUpdates:
+    case DeepLinkingTypes.MedUpdatesDescription:
+    case DeepLinkingTypes.ViewWebinar:
+    case DeepLinkingTypes.WebinarKnowMore:
+      return navAccToAlredayLoggedIn(splash, true);
+    case DeepLinkingTypes.Login:
+      return navAccToAlredayLoggedIn(splash, link.includes('/doctor/'));
+    case DeepLinkingTypes.InstantConsult:
+      if (link.includes('meeting_id')) {
+        setInstantConsultationMeetingId(valueAfterEquals(link));
+        setDctorUrlShortCode(doctorShortCode(link));
+      } else {
+        setInstantConsultationId(valueAfterEquals(link));
+      }
+      setIsFromInstantConsultationLink(true);
+      return navAccToAlredayLoggedIn(splash, false);
+    case DeepLinkingTypes.PhysicalConsult:
+      setIsFromPhysicalOnlineConsult(link.includes('online-payment'));
+      setIsForPhysicalConsultation(true);
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.ViewPatientDetails:
+      setIsForViewPatientDetails(true);
+      setViewPatientDetailsApptId(lastSegment(link));
+      return navPatientAlreadyLoggedIn(splash);
+    case DeepLinkingTypes.ThreeWayConsult:
+      void cleanDataForLogout();
+      return splash.proceedLogout('ReceiverLogin');
+    default: {
+      const hasValue = link.includes('=');
+      if (hasValue) {
+        setInstantConsultationId(valueAfterEquals(link));
+        setIsFromInstantConsultationLink(true);
+      } else {
+        setIsAppOpenedFromUrl(true);
+      }
+      return navAccToAlredayLoggedIn(splash, hasValue);
+    }
+  }
+}
+
+/** The session check of links that may lead to the doctor's or the patient's side. */
+async function navAccToAlredayLoggedIn(
+  splash: SplashNavigation,
+  isDoctorSide: boolean,
+): Promise<void> {
+  const user = await readSession();
+  const isPublicDoctorPage =
+    deepLinkType === DeepLinkingTypes.DefaultLink && !linkToRedirect.includes('=');
+  if (!user?.user_type) {
+    if (isDoctorSide) return splash.userLoginScreen('doctor');
+    if (isPublicDoctorPage) return openDoctorPage(splash);
+    return splash.userLoginScreen('patient');
+  }
+
+  setAuthHeader(user.id_token ?? '');
+  const isOnboarding = await readJson<boolean>('isFromDoctorOnboard');
+  const isPatient = user.user_type === 'patient';
+  if (isOnboarding === true) {
+    setIsFromInstantConsultationLink(false);
+    return openPractice(splash, isOnboarding, user);
+  }
+  if (isDoctorSide) {
+    return isPatient ? splash.userLoginScreen('doctor') : openPractice(splash, isOnboarding, user);
+  }
+  const opensPatientHome =
+    deepLinkType === DeepLinkingTypes.ViewPEM ||
+    deepLinkType === DeepLinkingTypes.Login ||
+    isPublicDoctorPage;
+  if (opensPatientHome && isPatient) return splash.navigateToScreen();
+  splash.userLoginScreen('patient');
+}
+
+/** A home that is open meanwhile must not take the link: the new one replaces it. */
+async function openPractice(
+  splash: SplashNavigation,
+  isOnboarding: boolean | null,
+  user: UserRecord,
+): Promise<void> {
+  const waitsForHome = isAppOpenedFromURL;
+  setIsAppOpenedFromUrl(false);
+  await navugateToDoctorDashboardAfterDoctorLogin(splash, isOnboarding, user);
+  setIsAppOpenedFromUrl(waitsForHome);
+}
+
+/** The session check of links for patients only. */
+async function navPatientAlreadyLoggedIn(splash: SplashNavigation): Promise<void> {
+  const user = await readSession();
+  if (user?.user_type !== 'patient') return splash.patientLogin();
+  setAuthHeader(user.id_token ?? '');
+  const isFromDoctorOnboard = await readJson<boolean>('isFromDoctorOnboard');
+  splash.navigatinToParticular('PatientDashboardScreen', isFromDoctorOnboard);
+}
+
+/** The public page of the doctor whose link was opened by somebody who isn't signed in. */
+async function openDoctorPage(splash: SplashNavigation): Promise<void> {
+  const reply = await bookAppointmentVerify({
+    doctor_url_short_code: segment(linkToRedirect, 5),
+  }).catch(() => null);
+  if (!reply || Number(reply.statusCode) !== 200) {
+    dropInvalidLink();
+    return splash.navigateToLogin();
+  }
+  // Whoever goes back from the page must not find the empty splash screen.
+  if (splash.navigation.isFocused()) splash.navigateToLogin();
+  doctorProfileParams.doctorProfile = reply;
+  openRoute(splash.navigation, 'DoctorProfile', { doctorProfile: reply, proceedFollowUp: false });
+}
+
+/** Said once: the next login must not follow it again. */
+function dropInvalidLink(): void {
+  resetLink();
+  showSnackBar(
+    'This URL is Invalid. Please check with your doctor for valid URL.',
+    palette.lightRed,
+  );
+}

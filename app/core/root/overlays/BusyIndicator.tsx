@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { LOADER_EVENT } from '@/core/notices/loaders';
+import { useBusEvent } from '@/core/store/hooks';
+import { palette } from '@/core/theme';
+
+interface Props {
+  color?: string;
+  startVisible?: boolean;
+}
+
+/** The plain loader: a veil over the content with a spinner; it takes all touches. */
+export function BusyIndicator({ color = palette.primary, startVisible = false }: Props) {
+  const [isVisible, setIsVisible] = useState(startVisible);
+  useBusEvent(LOADER_EVENT, (payload: { isVisible: boolean }) => setIsVisible(payload.isVisible));
+  if (!isVisible) return null;
+  return (
+    <View style={styles.veil} accessibilityRole="progressbar" accessibilityLabel="Loading">
+      <ActivityIndicator size="large" color={color} style={styles.spinner} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255,255,255,0.3)',
+  },
+  spinner: { marginBottom: 8 },
+});

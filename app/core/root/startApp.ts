@@ -1,0 +1,48 @@
+import { isIOS } from '@/core/device';
+import { AppEventBus } from '@/core/eventBus';
+import { setLaunchUrl } from '@/core/links/launchUrl';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { setStaffAccessPermissions } from '@/core/session/permissions';
+import type { UserRecord } from '@/core/session/userData';
+import { readJson } from '@/core/storage';
+import { palette } from '@/core/theme';
+import { AppClock, kNotableTime } from '@/core/time/clock';
+import { currentAppState, watchAppState } from '@/platform/appState';
+import { getLaunchUrl, watchIncomingUrls } from '@/platform/links';
+import { watchNetwork } from '@/platform/network';
+import { startPush } from '@/platform/push';
+import { startSocialSdk } from '@/platform/social';
+import { hideSplash } from '@/platform/splash';
+import { initLogger } from '@/services/remoteLog';
+import { env } from '@/services/settings';
+import { handleUrl } from './incomingUrl';
+
+/** Starts what serves the whole process, once and in this order. None of it is ever stopped. */
+export function startApp(): void {
+  if (!isIOS) startSocialSdk().catch(() => {});
+  watchIncomingUrls(handleUrl);
+  initLogger();
+  if (!isIOS) getLaunchUrl().then(handleUrl, () => {});
+  watchForeground();
+  if (isIOS) hideSplash();
+  startPush({ appId: env.oneSignalAppID, onOpened: setLaunchUrl });
+  if (!isIOS) setTimeout(hideSplash, 300);
+  new AppClock().start();
+  watchNetwork((isConnected) => {
+    if (!isConnected) showSnackBar('No Internet Connection', palette.lightRed);
+  });
+  void restorePermissions();
+}
+
+function watchForeground(): void {
+  let previous = currentAppState();
+  watchAppState((next) => {
+    if (previous !== 'active' && next === 'active') AppEventBus.emit(kNotableTime);
+    previous = next;
+  });
+}
+
+async function restorePermissions(): Promise<void> {
+  const user = await readJson<UserRecord>('userData');
+  if (user?.permission != null) setStaffAccessPermissions(user.permission);
+}

@@ -1,0 +1,49 @@
+import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
+import { type AppNavigation, openRoute, resetTo } from '@/core/navigation/navigate';
+import { persistentStore } from '@/core/storage';
+import { authHeaders } from '@/services/headers';
+import { getClinicList } from '@/services/practice';
+import type { ServiceReply } from '@/services/request';
+import type { UserRecord } from './userData';
+
+export const PRACTICE_HOME = 'MultipleDoctorAccountDashboardScreen';
+
+/** A line that is neither up nor down must not keep a doctor from the home, which loads by itself. */
+const PATIENCE_MS = 10_000;
+/** A refused token ends the session a moment after the refusal; the home is not opened before that. */
+const REFUSAL_MS = 300;
+
+const pause = (milliseconds: number) =>
+  new Promise<null>((resolve) => setTimeout(() => resolve(null), milliseconds));
+
+/**
+ * Asks for the user's clinics and then lands, without a connection too: the list only delays the
+ * landing. Nobody lands whose session has ended meanwhile.
+ */
+export async function landAfterClinicList(
+  id: string | undefined,
+  isStaff: boolean,
+  land: (reply: ServiceReply | null) => void,
+): Promise<void> {
+  const token = authHeaders.authorization;
+  const answer = getClinicList(id, isStaff).catch(() => pause(REFUSAL_MS));
+  const reply = await Promise.race([answer, pause(PATIENCE_MS)]);
+  if (authHeaders.authorization === token) land(reply);
+}
+
+/** Lands a doctor or staff member who has logged in, or followed a link, on the home. */
+export function navugateToDoctorDashboardAfterDoctorLogin(
+  { navigation }: { navigation: AppNavigation },
+  isFromDoctorOnboard: boolean | null,
+  user: UserRecord,
+): Promise<void> {
+  const isStaff = user.user_type === 'staff';
+  return landAfterClinicList(isStaff ? user.staff_id : user.user_id, isStaff, (reply) => {
+    persistentStore.setItem('isFreshLoginShowQueueGuidance', 'true').catch(() => {});
+    const isWithoutClinic = reply !== null && !reply.clinc_list?.length;
+    if (isWithoutClinic && !isStaff && !isFromDoctorOnboard && !isFromInstantConsultationLink) {
+      setTimeout(() => openRoute(navigation, PRACTICE_HOME), 1000);
+    }
+    resetTo(navigation, PRACTICE_HOME, { isFromDoctorOnboard });
+  });
+}

@@ -1,0 +1,44 @@
+import { persistentStore, readJson } from '@/core/storage';
+import { getToken, removeToken, setToken } from '@/platform/secureStore';
+import type { UserRecord } from './userData';
+
+const USER_DATA = 'userData';
+
+/** The credential store keeps no order of its own: each step waits for the one before. */
+let tokenStep: Promise<unknown> = Promise.resolve();
+
+function nextTokenStep<Result>(step: () => Promise<Result>): Promise<Result> {
+  const result = tokenStep.then(step, step);
+  tokenStep = result;
+  return result;
+}
+
+/**
+ * The stored user record with its token as `id_token`. Null when nobody is signed in, also when the
+ * system has dropped the token or can't open it: every request would be refused, so the user signs in
+ * again.
+ */
+export async function readSession(): Promise<UserRecord | null> {
+  const user = await readJson<UserRecord>(USER_DATA);
+  if (!user) return null;
+  const token = await nextTokenStep(getToken).catch(() => null);
+  return token ? { ...user, id_token: token } : null;
+}
+
+/**
+ * Keeps the record of a successful sign-in. The token goes to the credential store and nowhere else;
+ * a guest's record carries it as `authorization_token`. A record without one keeps the stored token.
+ */
+export async function saveSession(user: UserRecord): Promise<void> {
+  const { id_token, authorization_token, ...record } = user;
+  const token = authorization_token || id_token;
+  await Promise.all([
+    persistentStore.setItem(USER_DATA, JSON.stringify(record)),
+    token ? nextTokenStep(() => setToken(token)) : undefined,
+  ]);
+}
+
+/** Empties the persistent store and the credential store. */
+export async function clearSession(): Promise<void> {
+  await Promise.all([persistentStore.clear(), nextTokenStep(removeToken)]);
+}

@@ -1,0 +1,37 @@
+import { type AppNavigation, resetTo } from '@/core/navigation/navigate';
+import { AppStore } from '@/core/store/store';
+// biome-ignore lint/style/noRestrictedImports: the chosen clinic ends with the session
+import { RESET_CLINIC_REDUCER } from '@/screens/dashboard/slice';
+
+/** Where the start, a link or a logout can lead; each replaces the whole stack. */
+export class SplashNavigation {
+  constructor(readonly navigation: AppNavigation) {}
+
+  navigateToLogin(): void {
+    resetTo(this.navigation, 'Login');
+  }
+
+  navigatinToParticular(route: string, isFromDoctorOnboard: boolean | null): void {
+    resetTo(this.navigation, route, { isFromDoctorOnboard });
+  }
+
+  /** The persisted clinic selection stays: the next login compares its user with it. */
+  proceedLogout(route: string): void {
+    resetTo(this.navigation, route);
+    AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
+  }
+
+  navigateToScreen(): void {
+    resetTo(this.navigation, 'PatientDashboardScreen');
+  }
+
+  patientLogin(): void {
+    this.navigateToLogin();
+    this.navigation.push('PatientLogin', { screenType: 'Patient' });
+  }
+
+  userLoginScreen(screenType: 'doctor' | 'patient'): void {
+    this.navigateToLogin();
+    this.navigation.push(screenType === 'doctor' ? 'DoctorLogin' : 'PatientLogin', { screenType });
+  }
+}

@@ -1,0 +1,33 @@
+import { AppEventBus } from '@/core/eventBus';
+
+export const EverySec = 'EverySec';
+export const EveryFiveSecs = 'EveryFiveSecs';
+export const EveryTenSecs = 'EveryTenSecs';
+export const EveryMinute = 'EveryMinute';
+export const kNotableTime = 'KNotableTime';
+
+/** The application's one clock. Screens hang their periodic work on its events. */
+export class AppClock {
+  private lastNotableMinute: number | undefined;
+  private lastMinute: number | undefined;
+
+  start(): void {
+    setInterval(() => this.tick(new Date()), 1000);
+  }
+
+  tick(now: Date): void {
+    const minute = now.getMinutes();
+    const second = now.getSeconds();
+    if (minute % 5 === 0 && minute !== this.lastNotableMinute) {
+      this.lastNotableMinute = minute;
+      AppEventBus.emit(kNotableTime);
+    }
+    if (minute !== this.lastMinute) {
+      this.lastMinute = minute;
+      AppEventBus.emit(EveryMinute);
+    }
+    if (second % 5 === 0) AppEventBus.emit(EveryFiveSecs);
+    if (second % 10 === 0) AppEventBus.emit(EveryTenSecs);
+    AppEventBus.emit(EverySec);
+  }
+}

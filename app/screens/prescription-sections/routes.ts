@@ -1,0 +1,3 @@
+import type { FeatureRoutes } from '@/core/navigation/screenLoader';
+
+export const prescriptionSectionsRoutes: FeatureRoutes = {};

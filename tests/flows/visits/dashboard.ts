@@ -1,0 +1,37 @@
+import type { Visit } from './visit';
+
+const homes: Visit[] = (
+  ['doctor', 'busyDoctor', 'onboardingDoctor', 'staff', 'clinicStaff', 'doctorStaff'] as const
+).map((person) => ({ person, route: 'MultipleDoctorAccountDashboardScreen' }));
+
+const accounts: Visit[] = [
+  { person: 'clinicStaff', route: 'MultiDoctorAccountSearchScreen' },
+  { person: 'clinicStaff', route: 'DocAccUpcomingAppointmentSearch' },
+  {
+    person: 'clinicStaff',
+    route: 'MultiDoctorAccViewDetails',
+    params: {
+      details: {
+        doctor_id: '2001',
+        dr_name: 'Dr. Ananya Iyer',
+        dr_first_name: 'Ananya',
+        dr_phone_no: '+919876500001',
+        specialization: 'General Physician',
+        fee: [{ consultation_type: 5, fees: 700 }],
+        upcoming_vacation_start_date: '2030-05-06 00:00:00',
+        upcoming_vacation_end_date: '2030-05-08 00:00:00',
+      },
+    },
+  },
+];
+
+const profiles: Visit[] = [
+  {
+    person: 'doctor',
+    route: 'ViewProfileScreen',
+    params: ({ practice }) => ({ doctorProfileInfo: practice.records.doctors.get('2001') }),
+  },
+  { person: 'doctor', route: 'BookConsultationScreen' },
+];
+
+export const dashboardVisits: Visit[] = [...homes, ...profiles, ...accounts];
