@@ -28,27 +28,29 @@ function linkHosts(): string[] {
 /** Crash reports and analytics need the service's own files for both systems; without them there are none. */
 const androidServiceFile = process.env.NOVERRA_GOOGLE_SERVICES_JSON;
 const iosServiceFile = process.env.NOVERRA_GOOGLE_SERVICE_INFO_PLIST;
-const crashReportPlugins: ExpoConfig['plugins'] =
-  androidServiceFile && iosServiceFile
-    ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics']
-    : [];
+const hasCrashService = Boolean(androidServiceFile && iosServiceFile);
+const crashReportPlugins: ExpoConfig['plugins'] = hasCrashService
+  ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics']
+  : [];
 
 const socialClientToken = process.env.NOVERRA_FB_CLIENT_TOKEN;
-const socialPlugins: ExpoConfig['plugins'] =
-  env.fb_app_id && socialClientToken
-    ? [
-        [
-          'react-native-fbsdk-next',
-          {
-            appID: env.fb_app_id,
-            clientToken: socialClientToken,
-            displayName: 'Noverra',
-            autoLogAppEventsEnabled: true,
-            advertiserIDCollectionEnabled: true,
-          },
-        ],
-      ]
-    : [];
+if (env.fb_app_id && !socialClientToken) {
+  throw new Error('EXPO_PUBLIC_FB_APP_ID needs NOVERRA_FB_CLIENT_TOKEN, or Android does not start');
+}
+const socialPlugins: ExpoConfig['plugins'] = env.fb_app_id
+  ? [
+      [
+        'react-native-fbsdk-next',
+        {
+          appID: env.fb_app_id,
+          clientToken: socialClientToken,
+          displayName: 'Noverra',
+          autoLogAppEventsEnabled: true,
+          advertiserIDCollectionEnabled: true,
+        },
+      ],
+    ]
+  : [];
 
 const application: ExpoConfig = {
   name: 'Noverra',
@@ -101,6 +103,7 @@ const application: ExpoConfig = {
     ],
   },
   web: { favicon: './app/assets/icon/favicon.png' },
+  extra: { hasCrashService },
   plugins: [
     [
       'onesignal-expo-plugin',

@@ -1,4 +1,5 @@
 import './app/platform/browser.css';
+import './app/platform/column';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 import { App } from './app/core/root/App';

@@ -5,8 +5,6 @@ const [packages, ...ignored] = require('jest-expo/jest-preset').transformIgnoreP
 /** Unit tests run as on a phone; the device behind `app/platform` is the browser side's stand-in. */
 module.exports = {
   preset: 'jest-expo',
-  // Without it the movement library looks for the phone's own part.
-  resolver: 'react-native-worklets/jest/resolver',
   testMatch: ['<rootDir>/(app|backend)/**/*.test.(ts|tsx)'],
   moduleNameMapper: {
     '^@/platform/([A-Za-z]+)$': '<rootDir>/app/platform/$1.web',
@@ -19,6 +17,8 @@ module.exports = {
     packages.replace('(?!', '(?!(immer|react-redux|@reduxjs)/|'),
     ...ignored,
   ],
+  // Faked time starts where tests/clock.ts starts the running one.
+  fakeTimers: { now: Date.parse('2026-03-18T11:01:00+05:30') },
   testTimeout: 30_000,
   setupFiles: ['<rootDir>/tests/setup.ts'],
 };

@@ -6,6 +6,7 @@ export function csvOf(names: string[], rows: unknown[][]): string {
 /** A name typed by somebody must not become a formula in whoever's spreadsheet opens the file. */
 function cell(value: unknown): string {
   const text = String(value ?? '');
-  const harmless = /^[=@\t\r]|^[+-](?!\d)/.test(text) ? `'${text}` : text;
+  const isNumber = /^[+-]\d+(\.\d+)?$/.test(text);
+  const harmless = /^[=@+\-\t\r]/.test(text) && !isNumber ? `'${text}` : text;
   return /[",\r\n]/.test(harmless) ? `"${harmless.replace(/"/g, '""')}"` : harmless;
 }

@@ -19,9 +19,11 @@ const pages: Record<string, string> = {
 const PUBLISHED_VERSION = '1.0.0';
 
 export function servePages(app: FastifyInstance, practice: Practice): void {
-  const published = async () => ({ results: [{ version: PUBLISHED_VERSION }] });
-  app.get('/pages/app-store-lookup', published);
-  app.get('/pages/play-store-lookup', published);
+  app.get('/pages/app-store-lookup', async () => ({ results: [{ version: PUBLISHED_VERSION }] }));
+  app.get('/pages/play-store-lookup', (_request, response) => {
+    const facts = `<script>var facts = [null,[[["${PUBLISHED_VERSION}"]],[[[36]]]]]</script>`;
+    return response.type('text/html').send(page(pages['play-store'], facts));
+  });
 
   app.get('/pages/:name', (request, response) => {
     const title = pages[(request.params as { name: string }).name];

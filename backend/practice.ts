@@ -22,7 +22,11 @@ export class Practice {
   records!: Records;
   signIn!: SignIn;
 
-  constructor(private readonly onSent: (message: SentMessage) => void = () => {}) {
+  constructor(
+    private readonly onSent: (message: SentMessage) => void = () => {},
+    startsAt?: number,
+  ) {
+    if (startsAt !== undefined) this.clock.runFrom(startsAt);
     this.reset();
   }
 

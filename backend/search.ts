@@ -20,6 +20,8 @@ export interface AppointmentFilter {
   /** Part of a patient's name or number. */
   search_string?: unknown;
   sort_order?: unknown;
+  /** Only those who are still to be seen, each day in the order of its queue. */
+  queue_view?: unknown;
 }
 
 /** What the caller may see of the appointments that a filter names, earliest first unless it says so. */
@@ -38,7 +40,18 @@ export function findAppointments(request: Request, filter: AppointmentFilter): A
       passes(records, appointment, filter) &&
       reachesAppointment(records, caller, appointment),
   );
+  if (filter.queue_view === true) return queued(sorted(records, found, ''));
   return sorted(records, found, text(filter.sort_order));
+}
+
+function queued(found: Appointment[]): Appointment[] {
+  const place = ({ rank }: Appointment) => rank ?? Number.MAX_SAFE_INTEGER;
+  return found
+    .filter(({ status }) => ['confirmed', 'checked in', 'in progress'].includes(status))
+    .sort(
+      (one, other) =>
+        one.appointment_date.localeCompare(other.appointment_date) || place(one) - place(other),
+    );
 }
 
 function passes(records: Records, appointment: Appointment, filter: AppointmentFilter): boolean {

@@ -11,7 +11,7 @@ import { serveGrowthTables } from './growthTables';
 import { servePages } from './pages';
 import { Practice } from './practice';
 import { servePrinting } from './printing';
-import { printSignIns } from './signInTable';
+import { firstStep, printSignIns } from './signInTable';
 
 export const DEFAULT_PORT = 8740;
 const BODY_LIMIT = 64 * 1024 * 1024;
@@ -26,6 +26,8 @@ export interface BackendOptions {
   staticFolder?: string;
   /** Print the codes that a phone would get. */
   verbose?: boolean;
+  /** The moment from which its clock runs on, in place of the machine's time. */
+  startsAt?: number;
 }
 
 export interface Backend {
@@ -42,6 +44,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   const { port = DEFAULT_PORT, staticFolder, verbose } = options;
   const practice = new Practice(
     verbose ? ({ to, text }) => console.log(`Message to ${to}: ${text}`) : undefined,
+    options.startsAt,
   );
   const app = fastify({ bodyLimit: BODY_LIMIT, forceCloseConnections: true });
   let url = '';
@@ -116,6 +119,7 @@ async function main(): Promise<void> {
   await backend.start();
   console.log(`Practice backend: ${backend.url}\n`);
   printSignIns(backend.practice.records, backend.url);
+  if (values.static) console.log(`\n${firstStep(backend.url)}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => backend.stop().then(() => process.exit()));
   }

@@ -14,7 +14,7 @@ const TRIES: Record<LoginRole, number> = {
 };
 const CODE_LIFE_MS = 10 * 60_000;
 const PAUSE_MS = 10 * 60_000;
-/** Codes sent to one number without a login between them. */
+/** Codes sent to one number without a login, or a pause, between them. */
 const MAX_CODES = 10;
 
 interface SentCode {
@@ -35,7 +35,7 @@ export interface SentMessage {
 export class SignIn {
   readonly messages: SentMessage[] = [];
   private readonly codes = new Map<string, SentCode>();
-  private readonly sent = new Map<string, { total: number; sinceLogin: number }>();
+  private readonly sent = new Map<string, { total: number; sinceLogin: number; lastAt: number }>();
   private readonly wrongPasswords = new Map<string, { count: number; pausedUntil: number }>();
   private readonly sessions = new Map<string, Caller>();
 
@@ -46,11 +46,14 @@ export class SignIn {
 
   /** `id` names the login: the role and the number. `refusal` is the code for "no more codes". */
   sendCode(id: string, to: string, refusal = 429): void {
-    const { total, sinceLogin } = this.sent.get(id) ?? { total: 0, sinceLogin: 0 };
+    const before = this.sent.get(id);
+    const total = before?.total ?? 0;
+    const sinceLogin =
+      before && this.clock.now() - before.lastAt < PAUSE_MS ? before.sinceLogin : 0;
     if (sinceLogin >= MAX_CODES) {
       refuse(refusal, 'You have exhausted your attempts, kindly try later');
     }
-    this.sent.set(id, { total: total + 1, sinceLogin: sinceLogin + 1 });
+    this.sent.set(id, { total: total + 1, sinceLogin: sinceLogin + 1, lastAt: this.clock.now() });
     const code = codeFor(id, total);
     this.codes.set(id, { code, sentAt: this.clock.now(), triesLeft: triesOf(id) });
     const message = {

@@ -20,11 +20,15 @@ const known: [role: LoginRole, phone: string, who: string][] = [
   ['doctor', '9876500002', 'Dr. Rohan Deshpande: a very busy day'],
   ['doctor', '9876500004', 'Dr. Sandeep Banerjee: own practice only, no password yet'],
   ['doctor', '9876500006', 'Dr. Kavya Reddy: onboarding unfinished'],
-  ['doctor', '9876510000', 'Dr. Farhan Sheikh: runs a hospital of 300 accounts'],
+  [
+    'doctor',
+    '9876510000',
+    'Dr. Farhan Sheikh: choose the clinic "Aarogya City Hospital", 300 accounts',
+  ],
   ['staff', '9876500011', 'Asha Pawar: serves two doctors and Sanjeevani Clinic'],
   ['staff', '9876500012', 'Suresh Yadav: Sanjeevani Clinic only'],
   ['staff', '9876500013', 'Priya Menon: one doctor, no clinic, few rights'],
-  ['staff', '9876500014', 'Nikhil Joshi: the hospital, no password yet'],
+  ['staff', '9876500014', 'Nikhil Joshi: Aarogya City Hospital, no password yet'],
   ['patient', '9845023817', 'Sunita Kulkarni, with two family members'],
   ['patient', '9845011246', 'Mohammed Arif Khan'],
   ['pharmacist', '9876500021', 'Ramesh Gupta'],
@@ -61,4 +65,10 @@ export function printSignIns(records: Records, url: string): void {
       `The guest follows ${url}/receiver/video?appointment_id=${call?.id}`,
     ].join('\n'),
   );
+}
+
+/** The one line to act on, for whoever has never seen the application. */
+export function firstStep(url: string): string {
+  const [[, phone]] = known;
+  return `Open ${url}, press "Doctor Login" (staff too) and enter ${phone} with the password ${PASSWORD}`;
 }

@@ -1,14 +1,16 @@
 /**
  * Generates both phone projects in a temporary copy, without a network, and looks at what was written:
- * names, scheme, orientations, and exactly the permissions that the application asks for.
+ * names, scheme, orientations, and exactly the permissions that the application asks for. Then
+ * at what would stop a build, or harm on a phone, in the packages that they link.
  */
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 
 const project = join(__dirname, '..');
 const needed = ['app', 'scripts', 'app.config.ts', 'index.ts', 'package.json', 'tsconfig.json'];
+const offline = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 
 const permissions = [
   'CAMERA',
@@ -60,6 +62,46 @@ function problemsOf(copy: string): string[] {
   return [...missing, ...unwanted.map((key) => `ios/Noverra/Info.plist asks for ${key}`)];
 }
 
+const CRASH_REPORTER = '@react-native-firebase/crashlytics';
+const SMS_RECEIVER =
+  'node_modules/react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java';
+
+function node(args: string[], settings: Record<string, string>) {
+  const env = { ...offline, ...settings };
+  return spawnSync(process.execPath, args, { cwd: project, env, encoding: 'utf8' });
+}
+
+/** How the crash reporter is linked into a project, given this name for both of its service's files. */
+function crashReporterOn(platform: 'ios' | 'android', file: string) {
+  const { stdout } = node(
+    ['node_modules/expo/bin/autolinking', 'react-native-config', '--json', '-p', platform],
+    { NOVERRA_GOOGLE_SERVICES_JSON: file, NOVERRA_GOOGLE_SERVICE_INFO_PLIST: file },
+  );
+  return JSON.parse(stdout).dependencies[CRASH_REPORTER].platforms[platform];
+}
+
+function problemsOfPackages(): string[] {
+  const withoutToken = node(['node_modules/expo/bin/cli', 'config'], {
+    EXPO_PUBLIC_FB_APP_ID: '1234567890123456',
+    NOVERRA_FB_CLIENT_TOKEN: '',
+  });
+  const faults = {
+    "iOS sets up crash reports without the service's files":
+      crashReporterOn('ios', '').scriptPhases.length > 0,
+    "iOS doesn't set up crash reports with the service's files":
+      crashReporterOn('ios', 'given').scriptPhases.length === 0,
+    "Android lacks the crash reporter's own build file": !/crashlytics\/generated/.test(
+      crashReporterOn('android', '').cmakeListsPath,
+    ),
+    'A social application id passes without its client token':
+      !withoutToken.stderr.includes('NOVERRA_FB_CLIENT_TOKEN'),
+    'The SMS reader logs its messages: run scripts/patchPackages.mjs': /Log\.[^;]*message/.test(
+      readFileSync(join(project, SMS_RECEIVER), 'utf8'),
+    ),
+  };
+  return Object.entries(faults).flatMap(([text, isSo]) => (isSo ? [text] : []));
+}
+
 const copy = mkdtempSync(join(tmpdir(), 'phone-projects-'));
 try {
   for (const name of needed) {
@@ -71,10 +113,10 @@ try {
   symlinkSync(join(project, 'node_modules'), join(copy, 'node_modules'));
   execFileSync(process.execPath, ['node_modules/expo/bin/cli', 'prebuild', '--no-install'], {
     cwd: copy,
-    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    env: offline,
     stdio: ['ignore', 'pipe', 'pipe'],
   });
-  const problems = problemsOf(copy);
+  const problems = [...problemsOf(copy), ...problemsOfPackages()];
   for (const problem of problems) console.error(problem);
   if (problems.length > 0) process.exitCode = 1;
   else console.log('Both phone projects are generated as they should be.');

@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process';
-import { ensureChromium, ensurePackages, root, writeIcons } from './setup.mjs';
+import { chromiumForPrinting, ensurePackages, root, writeIcons } from './setup.mjs';
 
 ensurePackages();
 writeIcons();
 const env = {
   ...process.env,
-  CHROMIUM: ensureChromium(),
+  CHROMIUM: chromiumForPrinting(),
   EXPO_PUBLIC_LOCAL_BACKEND: process.env.EXPO_PUBLIC_LOCAL_BACKEND ?? 'http://127.0.0.1:8740',
 };
 const backend = spawn('npx', ['tsx', 'watch', 'backend/server.ts'], {

@@ -1,7 +1,8 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, mkdirSync, readFileSync, statSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
@@ -40,13 +41,28 @@ const places = [
 
 function findChromium() {
   if (process.env.CHROMIUM && existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
-  for (const folder of (process.env.PATH ?? '').split(':')) {
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
     for (const name of names) if (existsSync(join(folder, name))) return join(folder, name);
   }
-  return places.find((place) => existsSync(place));
+  return [...places, playwrightChromium()].find((place) => existsSync(place));
 }
 
-/** The path of a Chromium; on Debian and Ubuntu the system's package is installed when root asks. */
+/** Where Playwright keeps the one that it downloads. */
+function playwrightChromium() {
+  return createRequire(import.meta.url)('playwright-core').chromium.executablePath();
+}
+
+/** The path of a Chromium for the backend's PDFs. Everything else works without, so it may be empty. */
+export function chromiumForPrinting() {
+  const found = findChromium();
+  if (found) return found;
+  console.log(
+    'No Chromium found: the practice runs, but makes no PDFs. `npx playwright install chromium` gets one.',
+  );
+  return '';
+}
+
+/** The path of a Chromium: one that is there, else Debian's when root asks, else Playwright's. */
 export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
@@ -61,6 +77,10 @@ export function ensureChromium() {
     const installed = findChromium();
     if (installed) return installed;
   }
+  console.log('Asking Playwright for a Chromium ...');
+  run('npx', ['playwright', 'install', '--no-shell', 'chromium']);
+  const downloaded = findChromium();
+  if (downloaded) return downloaded;
   console.error('No Chromium found. Install one, or name it in the variable CHROMIUM.');
   process.exit(1);
 }
@@ -73,7 +93,6 @@ export function buildWeb(folder, env = {}) {
     env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env, TMPDIR: cacheFor(env) },
   });
   if (!done) process.exit(1);
-  finishPage(join(root, folder));
 }
 
 /**
@@ -93,20 +112,4 @@ function cacheFor(env) {
   const folder = join(root, '.build/cache', key.slice(0, 12));
   mkdirSync(folder, { recursive: true });
   return folder;
-}
-
-/**
- * What the bundler leaves to do: the file that several screens share comes with the first screen that
- * needs it (see `app/platform/sharedCode.web.ts`) and not before the start, and the few lines of style
- * stand in the page itself.
- */
-function finishPage(folder) {
-  const page = join(folder, 'index.html');
-  const shared = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
-  const styles =
-    /<link rel="preload" href="([^"]*\.css)" as="style">\s*<link rel="stylesheet" href="\1">/;
-  const html = readFileSync(page, 'utf8')
-    .replace(shared, '<meta name="shared-code" content="$1">')
-    .replace(styles, (_, file) => `<style>${readFileSync(join(folder, file), 'utf8')}</style>`);
-  writeFileSync(page, html);
 }

@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
-import { buildWeb, ensureChromium, ensurePackages, root, writeIcons } from './setup.mjs';
+import { buildWeb, chromiumForPrinting, ensurePackages, root, writeIcons } from './setup.mjs';
 
 ensurePackages();
 writeIcons();
-const chromium = ensureChromium();
+const chromium = chromiumForPrinting();
 buildWeb('.build/web');
 const backend = spawn('npx', ['tsx', 'backend/server.ts', '--static', '.build/web'], {
   cwd: root,

@@ -1,4 +1,6 @@
-import { buildWeb, ensureChromium, ensurePackages, run, writeIcons } from './setup.mjs';
+import { availableParallelism } from 'node:os';
+import { ensureChromium, ensurePackages, run, writeIcons } from './setup.mjs';
+import { runSideBySide } from './sideBySide.mjs';
 
 ensurePackages();
 writeIcons();
@@ -7,30 +9,39 @@ const offline = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
 const exportFor = (platform) => [
   'npx',
-  ['expo', 'export', '-p', platform, '--output-dir', `.build/${platform}`],
-  { env: offline, quiet: true },
+  ['expo', 'export', '-p', platform, '--output-dir', `.build/${platform}`, '--max-workers', '2'],
+  { env: offline, quiet: true, cores: 2 },
 ];
 
+/** None stands on another. The long ones come first, so that the short ones fill the gaps. */
 const steps = [
-  ['Format', 'npx', ['biome', 'check', '.']],
+  [
+    'Unit tests',
+    'npx',
+    ['jest', '--ci', '--maxWorkers=50%'],
+    { env: { CHROMIUM }, cores: availableParallelism() / 2 },
+  ],
+  [
+    'Phone runs',
+    'npx',
+    ['jest', '--ci', '-c', 'jest.phone.config.js', '--maxWorkers=2'],
+    { env: { CHROMIUM }, cores: 2 },
+  ],
+  ['Browser build', 'node', ['scripts/flowBuild.mjs'], { quiet: true, cores: 3 }],
   ['Types', 'npx', ['tsc', '--noEmit', '-p', '.']],
-  ['Unit tests', 'npx', ['jest', '--ci'], { env: { CHROMIUM } }],
   ['Android bundle', ...exportFor('android')],
   ['iOS bundle', ...exportFor('ios')],
   ['Phone projects', 'npx', ['tsx', 'scripts/checkPhoneProjects.ts'], { env: offline }],
+  ['Format', 'npx', ['biome', 'check', '.']],
   ['Backend operations', 'npx', ['tsx', 'backend/answered.ts']],
 ];
 
-for (const [name, command, args, options] of steps) {
-  console.log(`\n${name}`);
-  const started = Date.now();
-  if (!run(command, args, options)) {
-    console.error(`${name}: failed`);
-    process.exit(1);
-  }
-  console.log(`${name}: passed in ${Math.round((Date.now() - started) / 1000)} s`);
+const failed = await runSideBySide(steps);
+if (failed.length > 0) {
+  console.error(`\nFailed: ${failed.join(', ')}. What each step printed is in .build/logs`);
+  process.exit(1);
 }
 
+// The flows have the machine to themselves: beside a bundler they would run into their time limits.
 console.log('\nFlows in the browser');
-buildWeb('.build/flows', { EXPO_PUBLIC_TOUR: 'true', EXPO_PUBLIC_ENVIRONMENT: 'QA' });
 if (!run('npx', ['playwright', 'test'], { env: { CHROMIUM } })) process.exit(1);

@@ -1,3 +1,9 @@
+import { msOf } from '../backend/dates';
+import { START, shiftDate } from './clock';
+
+// For the application and for a backend in the same process alike.
+shiftDate({ offset: msOf(START) - Date.now() });
+
 /** What the browser side of `app/platform` expects of a browser. */
 const values = new Map<string, string>();
 

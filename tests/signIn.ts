@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Tour } from '../app/core/root/tour';
+import type { UserRecord } from '../app/core/session/userData';
 import type { TestDevice } from '../app/platform/testDevice.types';
 
 declare global {
@@ -34,6 +35,25 @@ const logins: Record<Role, { path: string; channel_id: string }> = {
   pharmacist: { path: 'pharmacy/pharmacies/api/v1/pharmacist-login', channel_id: '' },
 };
 
+/** The request with which a person logs in. */
+export function loginOf(person: Person) {
+  const [role, phone] = people[person];
+  const { path, channel_id } = logins[role];
+  return {
+    path: `/api/${path}`,
+    headers: { authorization: '0'.repeat(56) },
+    data: { phone_no: `+91${phone}`, password: 'namaste', channel_id, user_type: role },
+  };
+}
+
+/** The record that the application keeps of the reply. A staff login acts for a doctor. */
+export function sessionOf(person: Person, reply: Record<string, any>): UserRecord {
+  const { user, statusCode, message, ...record } = reply;
+  if (statusCode !== 200) throw new Error(`${person} can't sign in: ${message}`);
+  if (people[person][0] !== 'staff') return user ?? record;
+  return { ...user, user_id: user.doctor_id, full_name: '' };
+}
+
 /** Opens the application with a stored session, as a user finds it who signed in yesterday. */
 export async function openAs(page: Page, url: string, person: Person | null): Promise<void> {
   // "Login" wipes the device when it opens, and then asks for this: a session stored before is lost.
@@ -41,24 +61,14 @@ export async function openAs(page: Page, url: string, person: Person | null): Pr
   await page.goto(url);
   if ((await start(page)) === 'Login') await wiped;
   if (!person) return;
-  const [role, phone] = people[person];
-  const { path, channel_id } = logins[role];
-  const reply = await page.request.post(`${url}/api/${path}`, {
-    headers: { authorization: '0'.repeat(56) },
-    data: { phone_no: `+91${phone}`, password: 'namaste', channel_id, user_type: role },
-  });
-  const { user, statusCode, message, ...record } = await reply.json();
-  if (statusCode !== 200) throw new Error(`${person} can't sign in: ${message}`);
+  const { path, ...request } = loginOf(person);
+  const reply = await page.request.post(`${url}${path}`, request);
   await page.evaluate(
     async ([session, isOnboarding]) => {
       await window.noverraTour.signIn(session);
       localStorage.setItem('persistent/isFromDoctorOnboard', String(isOnboarding));
     },
-    // A staff login acts for a doctor.
-    [
-      role === 'staff' ? { ...user, user_id: user.doctor_id, full_name: '' } : (user ?? record),
-      role === 'onboarding',
-    ] as const,
+    [sessionOf(person, await reply.json()), people[person][0] === 'onboarding'] as const,
   );
   await page.reload();
   await start(page);

@@ -41,6 +41,7 @@ export function ActionBar({ actions, leads = false, isOneLine = false, style }: 
     >
       {actions.map(({ icon, label, onPress, timeLimit, isDisabled = false }, index) => {
         const isLeading = leads && index === 0;
+        const followsNote = Boolean(timeLimit && actions[index - 1]?.timeLimit);
         return (
           <Pressable
             key={label}
@@ -51,7 +52,7 @@ export function ActionBar({ actions, leads = false, isOneLine = false, style }: 
               styles.action,
               isFlat && styles.flatAction,
               givesRoom && timeLimit ? styles.limited : null,
-              isOneLine && index > 0 && styles.line,
+              ((isOneLine && index > 0) || followsNote) && styles.line,
               (pressed || isDisabled) && styles.dim,
             ]}
             onPress={onPress}
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
   flatBar: { minHeight: 44, paddingVertical: 0 },
   wideBar: { minHeight: 48 },
   action: { flex: 1, alignItems: 'center' },
-  limited: { minWidth: 111 },
+  limited: { minWidth: 114 },
   flatAction: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   line: { borderLeftWidth: 1, borderLeftColor: '#ffffff33' },
   dim: { opacity: 0.6 },
@@ -103,7 +104,8 @@ const styles = StyleSheet.create({
   flatLabel: { marginTop: 0, fontSize: 14 },
   limit: {
     // Two even lines, also where one long one would nearly fit.
-    maxWidth: 140,
+    maxWidth: 146,
+    paddingHorizontal: 3,
     fontSize: 12,
     lineHeight: 15,
     color: palette.lightRed,

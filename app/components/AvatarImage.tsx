@@ -17,7 +17,8 @@ interface Props {
   size?: number;
   fontSize?: number;
   fontFamily?: string;
-  initials?: string | null;
+  /** False leaves the circle empty; without any, a person is drawn. */
+  initials?: string | false | null;
   imageURL?: string | null;
   /** Takes precedence over everything else. */
   source?: PictureSource;
@@ -45,7 +46,7 @@ export function AvatarImage({
   const showsPicture = !hasFailed && Boolean(source || imageURL || isNameless);
 
   if (!showsPicture) {
-    const letters = initials === 'undefined' ? '' : (initials ?? '').toUpperCase();
+    const letters = initials === 'undefined' ? '' : (initials || '').toUpperCase();
     return (
       <View style={style} aria-hidden>
         <View style={[styles.circle, circle, { backgroundColor }, contnrStyle]}>

@@ -25,8 +25,9 @@ export function KeyboardAvoider({ children, style, offset = 0, onRaised }: Props
       setCovered(0);
       return;
     }
-    view.current?.measureInWindow((_x, y, _width, height) =>
-      setCovered(Math.max(0, y + height + offset - top)),
+    // Not `measureInWindow`: on Android that leaves out the status bar, and the keyboard's place doesn't.
+    view.current?.measure((_x, _y, _width, height, _pageX, pageY) =>
+      setCovered(Math.max(0, pageY + height + offset - top)),
     );
   }, [offset]);
 

@@ -6,6 +6,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { useHeadingId } from './dialogName';
 
 const regular: TextStyle = {
   fontFamily: typography.primary,
@@ -13,15 +14,39 @@ const regular: TextStyle = {
   color: palette.black,
 };
 
-const variants: Record<string, TextStyle> = {
-  default: regular,
-  bold: { ...regular, fontFamily: typography.tertiary },
-  header: { ...regular, fontFamily: typography.secondary, fontSize: 17 },
-  secondary: { ...regular, fontFamily: typography.secondary, fontSize: 15 },
+const medium: TextStyle = { ...regular, fontFamily: typography.secondary };
+const bold: TextStyle = { ...regular, fontFamily: typography.tertiary };
+
+/** The type of the application, from large to small. A screen picks a row and sets no size. */
+const variants = {
+  /** The day in a date box, the digits of a code. */
+  figure: { ...medium, fontSize: 22 },
+  /** Of sheets and dialogs. */
+  title: { ...medium, fontSize: 20 },
+  /** Headers; names and times on cards. */
+  header: { ...medium, fontSize: 17 },
+  button: { ...medium, fontSize: 16 },
+  /** What was typed or chosen in a field. */
+  input: { ...regular, fontSize: 16, lineHeight: 22 },
   fieldLabel: { ...regular, fontSize: 16 },
-  fieldError: { ...regular, fontFamily: typography.tertiary, fontSize: 15, color: palette.red },
-  italic: { ...regular, fontFamily: typography.tertiary },
-};
+  /** Tabs and section headings. */
+  secondary: { ...medium, fontSize: 15 },
+  fieldError: { ...bold, fontSize: 15, color: palette.red },
+  /** Values and sentences. */
+  default: regular,
+  /** The same, set closer, on cards. */
+  card: { ...regular, lineHeight: 18 },
+  /** The one value that is stressed. */
+  strong: medium,
+  bold,
+  italic: bold,
+  caption: { ...regular, fontSize: 12, color: palette.brownishGrey },
+  /** The label of an icon that acts. */
+  action: { ...medium, fontSize: 12 },
+  badge: { ...bold, fontSize: 12, textTransform: 'uppercase' },
+} satisfies Record<string, TextStyle>;
+
+export type TextVariant = keyof typeof variants;
 
 const lineHeights: Record<number, number> = {
   12: 16,
@@ -36,22 +61,30 @@ const lineHeights: Record<number, number> = {
 };
 
 /** One flat style: the variant's, with the caller's keys over it, and the line height of its size. */
-export function textStyle(variant = 'default', style?: StyleProp<TextStyle>): TextStyle {
-  const merged = StyleSheet.flatten([variants[variant] ?? regular, style]);
+export function textStyle(
+  variant: TextVariant = 'default',
+  style?: StyleProp<TextStyle>,
+): TextStyle {
+  const merged = StyleSheet.flatten<TextStyle>([variants[variant] ?? regular, style]);
   if (merged.lineHeight !== undefined) return merged;
   const size = merged.fontSize ?? 14;
   return { ...merged, lineHeight: lineHeights[size] ?? Math.round(size * 1.3) };
 }
 
 export interface TextProps extends SystemTextProps {
-  variant?: string;
+  variant?: TextVariant;
   text?: string;
 }
 
 export function Text({ variant, text, children, style, ...rest }: TextProps) {
+  const Element = rest.accessibilityRole === 'header' ? Heading : SystemText;
   return (
-    <SystemText {...rest} style={textStyle(variant, style)}>
+    <Element {...rest} style={textStyle(variant, style)}>
       {text || children}
-    </SystemText>
+    </Element>
   );
+}
+
+function Heading(props: SystemTextProps) {
+  return <SystemText nativeID={useHeadingId()} {...props} />;
 }

@@ -6,7 +6,7 @@ import { AvatarImage } from './AvatarImage';
 import { Button } from './Button';
 import { RadioGroup } from './form/RadioGroup';
 import { readableOn } from './notices/readableOn';
-import { Text, textStyle } from './Text';
+import { Text, type TextVariant, textStyle } from './Text';
 
 const hidden = { includeHiddenElements: true };
 
@@ -20,7 +20,7 @@ test('a text falls back to its children and to the usual variant; the caller has
   expect(screen.getByText('A')).toBeTruthy();
   expect(screen.getByText('B')).toBeTruthy();
   expect(textStyle('italic')).toMatchObject({ fontFamily: typography.tertiary, fontSize: 14 });
-  expect(textStyle('unknown')).toEqual(textStyle());
+  expect(textStyle('unknown' as TextVariant)).toEqual(textStyle());
   expect(textStyle('header', [{ fontSize: 20 }, false, [{ color: 'red' }]])).toEqual({
     fontFamily: typography.secondary,
     fontSize: 20,
@@ -71,6 +71,7 @@ test.each([
   { props: { initials: 'sk', imageURL: url }, picture: { uri: url } },
   { props: { imageURL: url }, isPerson: true },
   { props: {}, isPerson: true },
+  { props: { initials: false as const }, letters: '' },
   { props: { initials: 'sk', imageURL: url, source: { uri: 'b' } }, picture: { uri: 'b' } },
 ])('an avatar of $props', ({ props, letters, picture, isPerson }) => {
   render(<AvatarImage {...props} />);

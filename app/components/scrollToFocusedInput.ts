@@ -7,8 +7,8 @@ export function scrollToFocusedInput(scroll: ScrollView | null, scrolledBy: numb
   const input = TextInput.State.currentlyFocusedInput();
   const frame = scroll?.getNativeScrollRef?.();
   if (!scroll || !input || !frame) return;
-  frame.measureInWindow((_x, top, _width, height) => {
-    input.measureInWindow((_inputX, inputTop, _inputWidth, inputHeight) => {
+  frame.measure((_x, _y, _width, height, _left, top) => {
+    input.measure((_inputX, _inputY, _inputWidth, inputHeight, _inputLeft, inputTop) => {
       const hidden = inputTop + inputHeight + ROOM_BELOW - (top + height);
       if (hidden > 0) scroll.scrollTo({ y: scrolledBy + hidden });
     });

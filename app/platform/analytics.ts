@@ -1,8 +1,8 @@
-import { getAnalytics, logSelectContent as log } from '@react-native-firebase/analytics';
-import { getApps } from '@react-native-firebase/app';
 import type { Analytics } from './analytics.types';
+import { hasCrashService } from './crashService';
 
 export const logSelectContent: Analytics['logSelectContent'] = async (contentType, itemId = '') => {
-  if (getApps().length === 0) return;
+  if (!hasCrashService()) return;
+  const { getAnalytics, logSelectContent: log } = await import('@react-native-firebase/analytics');
   await log(getAnalytics(), { content_type: contentType, item_id: itemId });
 };

@@ -5,3 +5,7 @@ export const onBackButton: BackButton['onBackButton'] = (handler) => {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
 };
+
+export const holdBackButton: BackButton['holdBackButton'] = () => () => {};
+
+export const onUnclaimedBack: BackButton['onUnclaimedBack'] = () => () => {};

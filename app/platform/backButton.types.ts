@@ -4,4 +4,14 @@ export interface BackButton {
    * first; one that returns true ends the press there.
    */
   onBackButton(handler: () => boolean): () => void;
+  /**
+   * For a modal window: the newest one has the key to itself until the returned function is called.
+   * A phone's system does this by itself.
+   */
+  holdBackButton(onPress: () => void): () => void;
+  /**
+   * For the navigator: gets the presses that nobody has taken, and returns false when there is no
+   * screen to go back to. On a phone the navigator listens by itself.
+   */
+  onUnclaimedBack(goBack: () => boolean): () => void;
 }

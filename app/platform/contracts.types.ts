@@ -1,3 +1,4 @@
+import type { SystemAlert } from './alert.types';
 import type { Analytics } from './analytics.types';
 import type { AppStateFeature } from './appState.types';
 import type { BackButton } from './backButton.types';
@@ -20,10 +21,10 @@ import type { Print } from './print.types';
 import type { Push } from './push.types';
 import type { SecureStore } from './secureStore.types';
 import type { Share } from './share.types';
-import type { SharedCode } from './sharedCode.types';
 import type { SmsCode } from './smsCode.types';
 import type { Social } from './social.types';
 import type { Splash } from './splash.types';
+import type { StoreVersion } from './storeVersion.types';
 import type { WebPageFeature } from './webPage.types';
 import type { ZoomImageFeature } from './zoomImage.types';
 
@@ -31,6 +32,7 @@ import type { ZoomImageFeature } from './zoomImage.types';
 type Kept<Contract, _Phone extends Contract, _Browser extends Contract> = Contract;
 
 export type Contracts = [
+  Kept<SystemAlert, typeof import('./alert'), typeof import('./alert.web')>,
   Kept<Analytics, typeof import('./analytics'), typeof import('./analytics.web')>,
   Kept<AppStateFeature, typeof import('./appState'), typeof import('./appState.web')>,
   Kept<BackButton, typeof import('./backButton'), typeof import('./backButton.web')>,
@@ -57,10 +59,10 @@ export type Contracts = [
   Kept<Push, typeof import('./push'), typeof import('./push.web')>,
   Kept<SecureStore, typeof import('./secureStore'), typeof import('./secureStore.web')>,
   Kept<Share, typeof import('./share'), typeof import('./share.web')>,
-  Kept<SharedCode, typeof import('./sharedCode'), typeof import('./sharedCode.web')>,
   Kept<SmsCode, typeof import('./smsCode'), typeof import('./smsCode.web')>,
   Kept<Social, typeof import('./social'), typeof import('./social.web')>,
   Kept<Splash, typeof import('./splash'), typeof import('./splash.web')>,
+  Kept<StoreVersion, typeof import('./storeVersion'), typeof import('./storeVersion.web')>,
   Kept<WebPageFeature, typeof import('./webPage'), typeof import('./webPage.web')>,
   Kept<ZoomImageFeature, typeof import('./zoomImage'), typeof import('./zoomImage.web')>,
 ];

@@ -1,14 +1,11 @@
-import { getApps } from '@react-native-firebase/app';
-import {
-  getCrashlytics,
-  setAttribute,
-  setCrashlyticsCollectionEnabled,
-  setUserId,
-} from '@react-native-firebase/crashlytics';
 import type { CrashReports } from './crashReports.types';
+import { hasCrashService } from './crashService';
 
 export const setCrashUser: CrashReports['setCrashUser'] = async ({ userId, role }) => {
-  if (getApps().length === 0) return;
+  if (!hasCrashService()) return;
+  const { getCrashlytics, setAttribute, setCrashlyticsCollectionEnabled, setUserId } = await import(
+    '@react-native-firebase/crashlytics'
+  );
   const reporter = getCrashlytics();
   await Promise.all([
     setUserId(reporter, userId),

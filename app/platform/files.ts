@@ -24,6 +24,29 @@ export const targetFolder: Files['targetFolder'] = () =>
 
 export const temporaryFolder: Files['temporaryFolder'] = () => fs.dirs.CacheDir;
 
+const beside = (folder: string, name: string) =>
+  `${folder.slice(0, folder.lastIndexOf('/'))}/${name}`;
+
+/** Where the viewers, pickers, the camera and the cropper leave their copies. */
+function foldersOfCopies(): string[] {
+  const { CacheDir, DocumentDir, PictureDir, SDCardDir } = fs.dirs;
+  if (!isAndroid) return [CacheDir, beside(DocumentDir, 'tmp')];
+  // These two are the application's own too, and have no name while their storage is away.
+  return [CacheDir, PictureDir, SDCardDir && beside(SDCardDir, 'cache')].filter(Boolean);
+}
+
+/** The fonts in use, and crash reports that are yet to be sent. */
+const NOT_THE_USERS = /^ExponentAsset-|crashlytics/i;
+
+export const removeTemporaryFiles: Files['removeTemporaryFiles'] = async () => {
+  await Promise.allSettled(
+    foldersOfCopies().map(async (folder) => {
+      const names = (await fs.ls(folder)).filter((name) => !NOT_THE_USERS.test(name));
+      await Promise.allSettled(names.map((name) => fs.unlink(`${folder}/${name}`)));
+    }),
+  );
+};
+
 export const writeText: Files['writeText'] = async (path, text) => {
   await fs.writeFile(path, text, 'utf8');
   await announce(path);
@@ -68,6 +91,7 @@ export const readBase64: Files['readBase64'] = (path) => fs.readFile(plainPath(p
 
 export const openFile: Files['openFile'] = async (path) => {
   const file = plainPath(path);
-  if (isAndroid) await BlobUtil.android.actionViewIntent(file, mimeTypeOf(file), 'Open with');
+  // Given a title for the chooser, the package drops a flag without which Android opens nothing.
+  if (isAndroid) await BlobUtil.android.actionViewIntent(file, mimeTypeOf(file));
   else await BlobUtil.ios.openDocument(file);
 };

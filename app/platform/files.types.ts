@@ -12,6 +12,11 @@ export interface Files {
   targetFolder(): string;
   /** For files that nobody needs later. The system may empty it. */
   temporaryFolder(): string;
+  /**
+   * Empties that folder, and removes the copies of what was viewed, picked, photographed or cropped. Saved
+   * files stay. It never rejects: what can't be removed doesn't hold up the rest.
+   */
+  removeTemporaryFiles(): Promise<void>;
   writeText(path: string, text: string): Promise<void>;
   writeBase64(path: string, base64: string): Promise<void>;
   /**

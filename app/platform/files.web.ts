@@ -61,6 +61,10 @@ export const targetFolder: Files['targetFolder'] = () => TARGET;
 
 export const temporaryFolder: Files['temporaryFolder'] = () => TEMPORARY;
 
+export const removeTemporaryFiles: Files['removeTemporaryFiles'] = async () => {
+  for (const path of files.keys()) if (path.startsWith(`${TEMPORARY}/`)) files.delete(path);
+};
+
 export const writeText: Files['writeText'] = async (path, text) => put(path, blobOf(path, text));
 
 export const writeBase64: Files['writeBase64'] = async (path, base64) => {

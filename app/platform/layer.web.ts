@@ -1,3 +1,5 @@
+import { holdBackButton } from './backButton.web';
+
 /** A full-window layer above the page, for what a phone's system would show: its camera, cropper, share sheet. */
 export interface Layer {
   element: HTMLElement;
@@ -8,7 +10,7 @@ const buttonStyle =
   'min-width:96px;height:44px;padding:0 20px;border:1.5px solid #17bae0;border-radius:22px;' +
   "font:500 16px 'Rubik-Medium',sans-serif;cursor:pointer;";
 
-export function openLayer(label: string, onEscape: () => void): Layer {
+export function openLayer(label: string, onBack: () => void): Layer {
   const element = document.createElement('div');
   element.setAttribute('role', 'dialog');
   element.setAttribute('aria-modal', 'true');
@@ -16,15 +18,12 @@ export function openLayer(label: string, onEscape: () => void): Layer {
   element.style.cssText =
     'position:fixed;inset:0;z-index:2147483000;display:flex;flex-direction:column;' +
     "background:#1d1d1d;color:#fff;font:16px 'Rubik-Regular',sans-serif;touch-action:none;";
-  const onKey = (event: KeyboardEvent) => {
-    if (event.key === 'Escape') onEscape();
-  };
-  document.addEventListener('keydown', onKey);
+  const release = holdBackButton(onBack);
   document.body.append(element);
   return {
     element,
     close: () => {
-      document.removeEventListener('keydown', onKey);
+      release();
       element.remove();
     },
   };

@@ -1,7 +1,22 @@
 import { printAsync } from 'expo-print';
-import type { Print } from './print.types';
+import { downloadFile, statFile, temporaryFolder } from './files';
+import { type Print, UnreadableFile } from './print.types';
 
-export const printFile: Print['printFile'] = (path) =>
-  printAsync({ uri: path.startsWith('/') ? `file://${encodeURI(path)}` : path });
+/** Android reads the file while its print dialog is open, so the copy stays until the next one comes. */
+async function download(url: string): Promise<string> {
+  const ending = /\.(jpe?g|png|heic|gif|webp)$/i.exec(url.split(/[?#]/)[0])?.[0] ?? '.pdf';
+  const copy = `${temporaryFolder()}/Printout${ending}`;
+  const status = await downloadFile(url, copy).catch(() => 0);
+  if (status !== 200) throw new UnreadableFile();
+  return copy;
+}
+
+/** On Android the package ends the application when it can't read what it was given. */
+export const printFile: Print['printFile'] = async (path) => {
+  const file = /^https?:/i.test(path) ? await download(path) : path;
+  const uri = file.startsWith('/') ? `file://${encodeURI(file)}` : file;
+  if (uri.startsWith('file:') && !(await statFile(file))) throw new UnreadableFile();
+  await printAsync({ uri });
+};
 
 export const printHtml: Print['printHtml'] = (html) => printAsync({ html });

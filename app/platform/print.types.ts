@@ -1,5 +1,12 @@
+/** What was to be printed could not be had: its address has expired, or there is no network. */
+export class UnreadableFile extends Error {
+  constructor() {
+    super('The file could not be read');
+  }
+}
+
 export interface Print {
-  /** Prints a PDF or a picture, given its path or address. */
+  /** Prints a PDF or a picture, given its path or address. Rejects with `UnreadableFile` when there is none. */
   printFile(path: string): Promise<void>;
   printHtml(html: string): Promise<void>;
 }

@@ -1,5 +1,5 @@
 import { addressOfFile } from './files.web';
-import type { Print } from './print.types';
+import { type Print, UnreadableFile } from './print.types';
 import { device } from './testDevice.web';
 
 /** What was printed last. The browser still reads it while its print dialog is open. */
@@ -36,8 +36,8 @@ export const printHtml: Print['printHtml'] = async (html) => {
 export const printFile: Print['printFile'] = async (path) => {
   device.record.printed.push({ file: path });
   if (typeof document === 'undefined') return;
-  const answer = await fetch(addressOfFile(path));
-  if (!answer.ok) throw new Error('The file could not be read');
+  const answer = await fetch(addressOfFile(path)).catch(() => null);
+  if (!answer?.ok) throw new UnreadableFile();
   const content = await answer.blob();
   const page = openFrame();
   if (content.type.startsWith('image/')) {

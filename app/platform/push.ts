@@ -1,8 +1,8 @@
-import { LogLevel, type NotificationClickEvent, OneSignal } from 'react-native-onesignal';
-import type { Push } from './push.types';
+import type { NotificationClickEvent } from 'react-native-onesignal';
+import type { Push, PushOptions } from './push.types';
 
-export const startPush: Push['startPush'] = ({ appId, onOpened }) => {
-  if (!appId) return;
+async function setUp({ appId, onOpened }: PushOptions) {
+  const { LogLevel, OneSignal } = await import('react-native-onesignal');
   OneSignal.initialize(appId);
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);
   OneSignal.Debug.setAlertLevel(LogLevel.None);
@@ -11,10 +11,20 @@ export const startPush: Push['startPush'] = ({ appId, onOpened }) => {
   OneSignal.Notifications.addEventListener('click', ({ notification }: NotificationClickEvent) => {
     if (notification.launchURL) onOpened(notification.launchURL);
   });
+  return OneSignal.User.pushSubscription;
+}
+
+/** Stays absent without an application id: the package's native side throws unless it was set up. */
+let subscription: ReturnType<typeof setUp> | undefined;
+
+export const startPush: Push['startPush'] = (options) => {
+  if (!options.appId) return;
+  subscription ??= setUp(options);
+  subscription.catch(() => {});
 };
 
 export const getPushDeviceId: Push['getPushDeviceId'] = async () => {
-  const deviceId = await OneSignal.User.pushSubscription.getIdAsync();
+  const deviceId = await (await subscription)?.getIdAsync();
   if (!deviceId) throw new Error('This device is not registered for push notices yet');
   return deviceId;
 };
@@ -34,10 +44,9 @@ export const sendPushToDevice: Push['sendPushToDevice'] = async (notice) => {
   if (!answer.ok) throw new Error(`The push service answered ${answer.status}`);
 };
 
-export const isPushEnabled: Push['isPushEnabled'] = () =>
-  OneSignal.User.pushSubscription.getOptedInAsync();
+export const isPushEnabled: Push['isPushEnabled'] = async () =>
+  (await (await subscription)?.getOptedInAsync()) ?? false;
 
 export const setPushEnabled: Push['setPushEnabled'] = (enabled) => {
-  if (enabled) OneSignal.User.pushSubscription.optIn();
-  else OneSignal.User.pushSubscription.optOut();
+  subscription?.then((own) => (enabled ? own.optIn() : own.optOut())).catch(() => {});
 };

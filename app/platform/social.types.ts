@@ -1,4 +1,4 @@
 export interface Social {
-  /** Switches advertiser tracking on, then starts the social SDK. */
-  startSocialSdk(): Promise<void>;
+  /** Switches advertiser tracking on, then starts the social SDK. Without an application id there is none. */
+  startSocialSdk(appId: string): Promise<void>;
 }

@@ -67,7 +67,10 @@ export const device: TestDevice = {
   },
 };
 
-Object.assign(globalThis, { noverraDevice: device });
+// Only development and the build that tests walk through let a script play the device.
+if (__DEV__ || process.env.EXPO_PUBLIC_TOUR === 'true') {
+  Object.assign(globalThis, { noverraDevice: device });
+}
 
 declare global {
   interface Window {

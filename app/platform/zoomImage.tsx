@@ -1,6 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ZoomImageProps } from './zoomImage.types';
 import { limitShift, limitZoom, zoomAfterDoubleTap } from './zoomRules';
 
@@ -8,52 +8,63 @@ const styles = StyleSheet.create({
   view: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
 });
 
+const GLIDE_MS = 250;
+
 export function ZoomImage(props: ZoomImageProps) {
   const { uri, width, height, minZoom = 1, maxZoom = 3, zoomStep = 1, inset = 0 } = props;
   const limits = { minZoom, maxZoom, zoomStep };
-  const zoom = useSharedValue(1);
-  const x = useSharedValue(0);
-  const y = useSharedValue(0);
-  const start = useSharedValue({ zoom: 1, x: 0, y: 0 });
+  const [drawn] = useState(() => ({
+    zoom: new Animated.Value(1),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
+  }));
+  /** Where the picture is, or is gliding to: an animated value can't be read. */
+  const place = useRef({ zoom: 1, x: 0, y: 0 });
 
-  const remember = () => {
-    'worklet';
-    start.value = { zoom: zoom.value, x: x.value, y: y.value };
-  };
-  const shiftTo = (toX: number, toY: number) => {
-    'worklet';
-    x.value = limitShift(toX, width * zoom.value, width - 2 * inset);
-    y.value = limitShift(toY, height * zoom.value, height - 2 * inset);
+  const moveTo = (zoom: number, x: number, y: number, { glide = false } = {}) => {
+    place.current = {
+      zoom,
+      x: limitShift(x, width * zoom, width - 2 * inset),
+      y: limitShift(y, height * zoom, height - 2 * inset),
+    };
+    for (const name of ['zoom', 'x', 'y'] as const) {
+      const toValue = place.current[name];
+      if (glide) {
+        Animated.timing(drawn[name], {
+          toValue,
+          duration: GLIDE_MS,
+          useNativeDriver: true,
+        }).start();
+      } else drawn[name].setValue(toValue);
+    }
   };
 
+  // Both go by their last step, so that a second finger may come and go while the first one drags.
   const pinch = Gesture.Pinch()
-    .onStart(remember)
-    .onUpdate(({ scale }) => {
-      zoom.value = limitZoom(start.value.zoom * scale, limits);
-      shiftTo(x.value, y.value);
+    .runOnJS(true)
+    .onChange(({ scaleChange }) => {
+      const { zoom, x, y } = place.current;
+      moveTo(limitZoom(zoom * scaleChange, limits), x, y);
     });
   const pan = Gesture.Pan()
-    .onStart(remember)
-    .onUpdate(({ translationX, translationY }) =>
-      shiftTo(start.value.x + translationX, start.value.y + translationY),
-    );
+    .runOnJS(true)
+    .onChange(({ changeX, changeY }) => {
+      const { zoom, x, y } = place.current;
+      moveTo(zoom, x + changeX, y + changeY);
+    });
   const doubleTap = Gesture.Tap()
+    .runOnJS(true)
     .numberOfTaps(2)
-    .onEnd(() => {
-      const next = zoomAfterDoubleTap(zoom.value, limits);
-      zoom.value = withTiming(next);
-      x.value = withTiming(limitShift(x.value, width * next, width - 2 * inset));
-      y.value = withTiming(limitShift(y.value, height * next, height - 2 * inset));
+    .onStart(() => {
+      const { zoom, x, y } = place.current;
+      moveTo(zoomAfterDoubleTap(zoom, limits), x, y, { glide: true });
     });
 
-  const moved = useAnimatedStyle(() => ({
-    transform: [{ translateX: x.value }, { translateY: y.value }, { scale: zoom.value }],
-  }));
-
+  const transform = [{ translateX: drawn.x }, { translateY: drawn.y }, { scale: drawn.zoom }];
   return (
     <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, doubleTap)}>
       <View style={[styles.view, { padding: inset }, props.style]}>
-        <Animated.View style={moved}>
+        <Animated.View style={{ transform }}>
           <Image
             source={{ uri }}
             style={{ width, height }}

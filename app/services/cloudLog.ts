@@ -1,7 +1,6 @@
 import axios from 'axios';
-import { loadLater } from '@/platform/sharedCode';
 
-export interface CloudLogConfig {
+export interface RemoteLoggerConfig {
   logGroupName: string;
   logStreamName: string;
   region: string;
@@ -25,7 +24,7 @@ interface LogEvent {
 const MAX_CHARACTERS = 340_000;
 
 /** A client that uploads records in signed batches; none when a setting is missing. */
-export function createCloudLog(config: CloudLogConfig): CloudLog | undefined {
+export function createCloudLog(config: RemoteLoggerConfig): CloudLog | undefined {
   const { logGroupName, logStreamName, region, accessKeyId, secretAccessKey } = config;
   if (!logGroupName || !logStreamName || !region || !accessKeyId || !secretAccessKey) return;
 
@@ -34,7 +33,7 @@ export function createCloudLog(config: CloudLogConfig): CloudLog | undefined {
   async function upload(logEvents: LogEvent[]): Promise<void> {
     const { protocol, host, hostname, port, pathname } = new URL(config.url);
     // Signing is loaded with the first batch: it would weigh on every start.
-    const { signerOf } = await loadLater(() => import('./cloudLogSigner'));
+    const { signerOf } = await import('./cloudLogSigner');
     const { headers, body } = await signerOf(config).sign({
       method: 'POST',
       protocol,

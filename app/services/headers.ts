@@ -18,6 +18,10 @@ export function resetAuthHeader(): void {
   setAuthHeader(env.applicationToken);
 }
 
+export function isLoggedIn(): boolean {
+  return authHeaders.authorization !== env.applicationToken;
+}
+
 /** A fresh copy: a request already built keeps its token. */
 export function authorizedHeaders(): Record<string, string> {
   return { ...headers, ...authHeaders };

@@ -1,4 +1,5 @@
 import { getConsultationType } from '@/core/records/consultationLabels';
+import { indiaTime } from '@/core/time/india';
 import { addFiveThirty, month_names_short, twoDigits } from '@/core/time/times';
 import { recordParser } from './recordParser';
 
@@ -279,11 +280,10 @@ const transactionFields = [
   'transaction_ids',
 ] as const;
 
-/** "Mar 07, 2024", on the device's date. */
+/** "Mar 07, 2024", its day in India. */
 function transferDate(date: string | null | undefined): string {
-  const day = date ? new Date(date) : undefined;
-  if (!day || Number.isNaN(day.getTime())) return '-';
-  return `${month_names_short[day.getMonth()]} ${twoDigits(day.getDate())}, ${day.getFullYear()}`;
+  const { year, month, day } = indiaTime(date || '');
+  return Number.isNaN(day) ? '-' : `${month_names_short[month]} ${twoDigits(day)}, ${year}`;
 }
 
 export const parseTransactionListObj = recordParser(transactionFields, {
@@ -298,6 +298,7 @@ export type TransactionRecord = ReturnType<typeof parseTransactionListObj>;
 /** The age in whole years, from a date's parts: year, month, day, or day, month, year. */
 export function getAge([first, month, last]: readonly string[], now = new Date()): number {
   const [year, day] = first.length === 4 ? [first, last] : [last, first];
-  const months = (now.getFullYear() - Number(year)) * 12 + now.getMonth() + 1 - Number(month);
-  return Math.floor((now.getDate() < Number(day) ? months - 1 : months) / 12);
+  const today = indiaTime(now);
+  const months = (today.year - Number(year)) * 12 + today.month + 1 - Number(month);
+  return Math.floor((today.day < Number(day) ? months - 1 : months) / 12);
 }

@@ -1,4 +1,5 @@
 import { UserData } from '@/core/session/userData';
+import { deviceTime } from '@/core/time/india';
 import { twoDigits } from '@/core/time/times';
 import { downloadFileFromPreSignedUrl } from './downloads';
 import { type Body, callBackend, encoded, post } from './operation';
@@ -97,8 +98,9 @@ export function removeSpacesRecursive(text: string): string {
 }
 
 export function feedbackFileName(clinicName: string, now: Date): string {
-  const date = `${twoDigits(now.getDate())}-${twoDigits(now.getMonth() + 1)}-${now.getFullYear()}`;
-  const time = `${twoDigits(now.getHours())}_${twoDigits(now.getMinutes())}_${now.getSeconds()}`;
+  const { year, month, day, hours, minutes, seconds } = deviceTime(now);
+  const date = `${twoDigits(day)}-${twoDigits(month + 1)}-${year}`;
+  const time = `${twoDigits(hours)}_${twoDigits(minutes)}_${seconds}`;
   return `${removeSpacesRecursive(clinicName)}_Feedback_Report_${date}_${time}`;
 }
 

@@ -1,6 +1,6 @@
 import axios from 'axios';
 import { AppEventBus } from '@/core/eventBus';
-import { authHeaders } from './headers';
+import { authHeaders, resetAuthHeader, setAuthHeader } from './headers';
 import { sendServiceRequest } from './request';
 import { env } from './settings';
 import { startTestServer } from './testServer';
@@ -19,6 +19,8 @@ beforeAll(async () => {
   env.apiPath = `${server.url}api/`;
   AppEventBus.addListener('kLogout', (...payload) => events.push(payload));
 });
+
+beforeEach(() => setAuthHeader('present user'));
 
 afterAll(async () => {
   env.apiPath = own;
@@ -46,6 +48,17 @@ it.each([
   expect(events).toEqual([]);
   await pause(250);
   expect(events).toEqual(Array(logouts).fill([]));
+});
+
+it('a refusal ends nothing while nobody is logged in', async () => {
+  events.length = 0;
+  resetAuthHeader();
+  const url = `${server.url}api/403/{}`;
+  for (const headers of [undefined, { ...authHeaders }]) {
+    await sendServiceRequest({ url, method: 'GET', headers }).catch(() => {});
+  }
+  await pause(250);
+  expect(events).toEqual([]);
 });
 
 it('a refusal that comes after the next login does not end that one', async () => {

@@ -1,6 +1,6 @@
 import axios, { type CancelToken } from 'axios';
 import { AppEventBus } from '@/core/eventBus';
-import { authHeaders } from './headers';
+import { authHeaders, isLoggedIn } from './headers';
 import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
 import { env } from './settings';
 
@@ -42,6 +42,8 @@ export async function sendServiceRequest<Reply = ServiceReply>(
     cloudwatchError(logged(request), { message, status: reply?.status, body: reply?.data });
     if (reply?.status === 403 && isOwnBackend(request.url)) {
       setTimeout(() => {
+        // "Login" asks the backend when it opens: refused there too, a logout would open it for ever.
+        if (!isLoggedIn()) return;
         // The token may be of a login that has ended since: the present one goes on.
         const token = request.headers?.authorization;
         if (!token || token === authHeaders.authorization) AppEventBus.emit('kLogout');

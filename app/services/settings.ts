@@ -96,7 +96,7 @@ export const env = {
   playStoreListing: process.env.EXPO_PUBLIC_PLAY_STORE_LISTING || `${local}/pages/play-store`,
   /** Answers with the published version of the iOS application. */
   appStoreLookup: process.env.EXPO_PUBLIC_APP_STORE_LOOKUP || `${local}/pages/app-store-lookup`,
-  /** The same for Android. */
+  /** The Play Store's page of the Android application, which names its version. */
   playStoreLookup: process.env.EXPO_PUBLIC_PLAY_STORE_LOOKUP || `${local}/pages/play-store-lookup`,
 
   // Help

@@ -14,7 +14,7 @@ const signedFields = [
 ] as const;
 
 /** `response` of a reply that issues a form for one file. */
-export interface SignedForm {
+export interface SignedUploadForm {
   url: string;
   fields: Record<(typeof signedFields)[number], string>;
 }
@@ -23,7 +23,10 @@ export interface SignedForm {
  * Posts a file straight to the object storage. The reply's `location` header is the stored file's
  * address; the form's `key` is its name there.
  */
-export async function sendFileToS3(form: SignedForm, file: LocalFile): Promise<AxiosResponse> {
+export async function sendFileToS3(
+  form: SignedUploadForm,
+  file: LocalFile,
+): Promise<AxiosResponse> {
   const data = new FormData();
   for (const field of signedFields) data.append(field, form.fields[field]);
   data.append('file', await formFile(file));

@@ -62,6 +62,9 @@ it('shares what is filed once more, without asking for its file again', async ()
   const count = visit.documents.length;
   for (const _ of [1, 2]) expect(await share()).toMatchObject({ statusCode: 200 });
   expect(visit.documents).toHaveLength(count);
+  expect(visit.documents.find(({ id }) => id === onPaper.document_id)).toMatchObject({
+    prescription_status: 'shared',
+  });
   const { id: foreign } = practice.records.files.find(({ id }) => id !== onPaper.document_path)!;
   const prescriptions = [{ ...body.prescriptions[0], doc_data: foreign }];
   expect(await share({ prescriptions })).toMatchObject({ statusCode: 404 });

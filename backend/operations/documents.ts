@@ -35,12 +35,13 @@ export const operations: Operations = {
     const document = appointment.documents.find(({ id }) => id === text(document_id));
     if (!document) refuse(404, 'Document not found');
     const [{ doc_title, doc_data, file_size }] = prescriptions;
-    if (text(doc_data) !== document.key) mustHold(request, prescriptions);
+    const isReplaced = text(doc_data) !== document.key;
+    if (isReplaced) mustHold(request, prescriptions);
     Object.assign(document, {
       title: text(doc_title),
       key: text(doc_data),
       file_size: text(file_size),
-      prescription_status: 'edited',
+      prescription_status: isReplaced ? 'edited' : 'shared',
     });
     request.changed(appointment);
     return { message: 'Document uploaded successfully' };

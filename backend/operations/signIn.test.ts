@@ -32,6 +32,15 @@ it('pauses after wrong passwords, also for the right one', async () => {
   expect(await login('namaste')).toMatchObject({ statusCode: 200 });
 });
 
+it('pauses after too many codes', async () => {
+  const send = () => call('POST public/send-otp', { phone_no, user_type: 'doctor' });
+  for (let codes = 0; codes < 10; codes += 1) await send();
+  practice.clock.moveBy(9 * 60_000);
+  expect(await send()).toMatchObject({ statusCode: 429 });
+  practice.clock.moveBy(2 * 60_000);
+  for (const _ of [1, 2]) expect(await send()).toMatchObject({ statusCode: 200 });
+});
+
 it('finds out which kind of user a number belongs to', async () => {
   const cases: [phone: string, operation: string, reply: object][] = [
     ['9876500011', 'public/staff-send-otp', { statusCode: 200, password_set: '1' }],

@@ -101,3 +101,42 @@ test('the filters are found as they were left', async ({ page, enter }) => {
   await expect(page.getByRole('switch').first()).toHaveAccessibleName('Dr. Rohan Deshpande is in');
   await expect(page.getByRole('button', { name: 'Filter, set' })).toBeVisible();
 });
+
+test('nothing that fails is lost or looks like a result', async ({ page, backend, enter }) => {
+  const { faults } = backend.practice;
+  const refusal = { statusCode: 500, message: 'Not now' };
+  await enter('clinicStaff');
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+
+  faults.add({ operation: ROOM, times: 1, reply: refusal });
+  await page.getByRole('button', { name: 'Edit room' }).first().click();
+  await page.getByLabel('Room name').fill('C7');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(page.getByLabel('Room name')).toHaveValue('C7');
+
+  faults.add({ operation: 'GET api/v1/doctor-appointment-day-count', times: 1, reply: refusal });
+  await page
+    .getByRole('button', { name: /^Appointments of/ })
+    .first()
+    .click();
+  await expect(page.getByText('The appointments could not be counted')).toBeVisible();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByText(/^\d+ Appointments Booked/)).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  const field = page.getByPlaceholder('Search by doctor name');
+  await field.fill('nobody');
+  await expect(page.getByText('No Accounts', { exact: true })).toBeVisible();
+  await field.fill('');
+  await field.fill('n');
+  await page.getByLabel('Clear search').click();
+  await expect(room(page, 'Dr. Ananya Iyer')).toBeVisible();
+
+  faults.add({ operation: 'POST api/v1/doctor/accounts', times: 1, reply: refusal });
+  await field.fill('Rohan');
+  await expect(page.getByText('The accounts could not be loaded')).toBeVisible();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(room(page, 'Dr. Rohan Deshpande')).toBeVisible();
+});

@@ -70,6 +70,7 @@ test('Escape is the back key, and a dialog keeps the focus to itself', async ({ 
 
   // What was typed into a sheet must not go with one key.
   await button(page, 'Sheet with inputs').click();
+  await expect(page.getByRole('dialog', { name: 'Edit Room' })).toBeVisible();
   await page.getByLabel('Room No').fill('204');
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Room No')).toHaveValue('204');
@@ -80,4 +81,18 @@ test('Escape is the back key, and a dialog keeps the focus to itself', async ({ 
   await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('the space bar presses what is no button, once', async ({ page }) => {
+  for (const [role, state] of [
+    ['radio', 'aria-checked'],
+    ['tab', 'aria-selected'],
+    ['switch', 'aria-checked'],
+    ['checkbox', 'aria-checked'],
+  ]) {
+    const unchosen = page.locator(`[role="${role}"][${state}="false"]:not([aria-disabled="true"])`);
+    const control = (await unchosen.first().elementHandle())!;
+    await control.press('Space');
+    await expect.poll(() => control.getAttribute(state), { message: role }).toBe('true');
+  }
 });

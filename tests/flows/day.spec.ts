@@ -1,9 +1,8 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { addDays, addMinutes, momentOf } from '../../backend/dates';
 import type { Appointment, AppointmentStatus } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { openAs, type Person } from '../signIn';
-import { cardOf, expect, expectRoute, press, test } from './support';
+import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
 
 const ANANYA = '2001';
 const IN_CLINIC = 5;
@@ -37,6 +36,7 @@ function patients<Name extends string>(
       masking: false,
       start_time: start.slice(11),
       end_time: addMinutes(start, 15).slice(11),
+      extended_end_time: '',
       rank: index,
       prescription: null,
       vitals: null,
@@ -53,12 +53,6 @@ function patients<Name extends string>(
   return Object.fromEntries(kept) as Record<Name, Appointment>;
 }
 
-async function openBeside(browser: Browser, { url }: Backend, person: Person): Promise<Page> {
-  const page = await browser.newPage();
-  await openAs(page, url, person);
-  return page;
-}
-
 /** What the chips of a home say, such as "Confirmed 2". */
 const expectCounts = async (homes: Page[], ...counts: string[]) => {
   for (const home of homes) {
@@ -68,63 +62,102 @@ const expectCounts = async (homes: Page[], ...counts: string[]) => {
   }
 };
 
-test('patients arrive, are seen, moved, cancelled and missed: the desk and the doctor see the same', async ({
-  page: desk,
-  browser,
-  backend,
-  enter,
-}) => {
-  const visits = patients(backend, {
-    'Meera Rao': 'confirmed',
-    'Arjun Nair': 'confirmed',
-    'Leela Bose': 'confirmed',
-    'Vikram Shah': 'confirmed',
-    'Tara Menon': 'confirmed',
-  });
-  await enter('staff');
-  const doctor = await openBeside(browser, backend, 'doctor');
-  const homes = [desk, doctor];
-  await expectCounts(homes, 'Total Appts 5', 'Confirmed 5');
+const places = {
+  'in India': {},
+  // The day before, by the calendar of the device.
+  'in Los Angeles at 2 PM': { ...losAngeles, startsAt: '2026-03-18 02:30:00' },
+};
 
+for (const [place, options] of Object.entries(places)) {
+  test.describe(place, () => {
+    test.use(options);
+    test('patients arrive, are seen, moved, cancelled and missed: the desk and the doctor see the same', async ({
+      page: desk,
+      backend,
+      enter,
+      enterBeside,
+    }) => {
+      const visits = patients(backend, {
+        'Meera Rao': 'confirmed',
+        'Arjun Nair': 'confirmed',
+        'Leela Bose': 'confirmed',
+        'Vikram Shah': 'confirmed',
+        'Tara Menon': 'confirmed',
+      });
+      await enter('staff');
+      const doctor = await enterBeside('doctor');
+      const homes = [desk, doctor];
+      await expectCounts(homes, 'Total Appts 5', 'Confirmed 5');
+      await expect(cardOf(desk, 'Meera Rao').getByText('09:00 AM')).toBeVisible();
+
+      await act(desk, 'Meera Rao', 'Mark Check In');
+      await expect(cardOf(doctor, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
+      await act(desk, 'Arjun Nair', 'Mark Check In');
+      await expectCounts(homes, 'Confirmed 3', 'Checked In 2');
+
+      await act(doctor, 'Meera Rao', 'Start Con.');
+      await expect(cardOf(desk, 'Meera Rao').getByText('IN PROGRESS')).toBeVisible();
+      await act(doctor, 'Meera Rao', 'Call Next');
+      await expect(cardOf(desk, 'Arjun Nair').getByText('IN PROGRESS')).toBeVisible();
+      await expectCounts(homes, 'Checked In 0', 'In Progress 1', 'Completed 1');
+
+      backend.practice.faults.add({
+        operation: 'POST public/cancel-appointment-request-rev1',
+        reply: { statusCode: 200, refunded_amount: 650 },
+      });
+      await choose(desk, 'Leela Bose', 'Cancel');
+      await expect(desk.getByText(/your patient will be refunded Rs\. 650/)).toBeVisible();
+      await desk.getByLabel(/^Cancellation Reason/).click();
+      await desk.getByText('Doctor in OT').click();
+      await press(desk, 'Yes');
+      await expect(desk.getByText('Reason : Doctor in OT')).toBeVisible();
+      await press(desk, 'Okay');
+      await expect(cardOf(doctor, 'Leela Bose').getByText('CANCELLED')).toBeVisible();
+
+      await act(desk, 'Vikram Shah', 'Mark No Show');
+      await press(desk, 'Confirm');
+      await expect(cardOf(doctor, 'Vikram Shah').getByText('NO SHOW')).toBeVisible();
+
+      // Nobody works here any more today: whoever is moved comes another day.
+      for (const schedule of backend.practice.records.schedules.where(() => true)) {
+        schedule.start_date = addDays(today(backend), 1);
+      }
+      await choose(doctor, 'Tara Menon', 'Reschedule');
+      await press(doctor, 'Reschedule to Next Available Slot');
+      await expect(doctor.getByText('Appointment Rescheduled')).toBeVisible();
+      await expectCounts(homes, 'Total Appts 4', 'Confirmed 0', 'Cancelled 1', 'No Show 1');
+      for (const home of homes) await expect(home.getByText('Tara Menon')).toHaveCount(0);
+      expect(visits['Tara Menon'].appointment_date > today(backend)).toBe(true);
+      await doctor.close();
+    });
+  });
+}
+
+test('a consultation online reads the same abroad, and the wait grows for all when time moves', async ({
+  page: desk,
+  backend,
+  clock,
+  enter,
+  enterBeside,
+}) => {
+  const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+  visits['Arjun Nair'].consultation_type = 0;
+  await enter('staff');
+  const doctor = await enterBeside('doctor', losAngeles);
   await act(desk, 'Meera Rao', 'Mark Check In');
   await expect(cardOf(doctor, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
-  await act(desk, 'Arjun Nair', 'Mark Check In');
-  await expectCounts(homes, 'Confirmed 3', 'Checked In 2');
+  for (const home of [desk, doctor]) await press(home, 'Action Timestamps');
 
-  await act(doctor, 'Meera Rao', 'Start Con.');
-  await expect(cardOf(desk, 'Meera Rao').getByText('IN PROGRESS')).toBeVisible();
-  await act(doctor, 'Meera Rao', 'Call Next');
-  await expect(cardOf(desk, 'Arjun Nair').getByText('IN PROGRESS')).toBeVisible();
-  await expectCounts(homes, 'Checked In 0', 'In Progress 1', 'Completed 1');
+  await clock.moveBy(150 * 60_000);
+  const waited = (home: Page) => cardOf(home, 'Meera Rao').getByText(/^2 Hr 3\d Mins$/);
+  for (const home of [desk, doctor]) await expect(waited(home)).toBeVisible();
+  await doctor.reload();
+  await press(doctor, 'Action Timestamps');
+  await expect(waited(doctor)).toBeVisible();
 
-  backend.practice.faults.add({
-    operation: 'POST public/cancel-appointment-request-rev1',
-    reply: { statusCode: 200, refunded_amount: 650 },
-  });
-  await choose(desk, 'Leela Bose', 'Cancel');
-  await expect(desk.getByText(/your patient will be refunded Rs\. 650/)).toBeVisible();
-  await desk.getByLabel(/^Cancellation Reason/).click();
-  await desk.getByText('Doctor in OT').click();
-  await press(desk, 'Yes');
-  await expect(desk.getByText('Reason : Doctor in OT')).toBeVisible();
-  await press(desk, 'Okay');
-  await expect(cardOf(doctor, 'Leela Bose').getByText('CANCELLED')).toBeVisible();
-
-  await act(desk, 'Vikram Shah', 'Mark No Show');
-  await press(desk, 'Confirm');
-  await expect(cardOf(doctor, 'Vikram Shah').getByText('NO SHOW')).toBeVisible();
-
-  // Nobody works here any more today: whoever is moved comes another day.
-  for (const schedule of backend.practice.records.schedules.where(() => true)) {
-    schedule.start_date = addDays(today(backend), 1);
-  }
-  await choose(doctor, 'Tara Menon', 'Reschedule');
-  await press(doctor, 'Reschedule to Next Available Slot');
-  await expect(doctor.getByText('Appointment Rescheduled')).toBeVisible();
-  await expectCounts(homes, 'Total Appts 4', 'Confirmed 0', 'Cancelled 1', 'No Show 1');
-  for (const home of homes) await expect(home.getByText('Tara Menon')).toHaveCount(0);
-  expect(visits['Tara Menon'].appointment_date > today(backend)).toBe(true);
-  await doctor.close();
+  await doctor.getByText('In-Clinic Consultation', { exact: true }).click();
+  await doctor.getByRole('menuitem', { name: 'Tele Consultation' }).click();
+  await expect(cardOf(doctor, 'Arjun Nair').getByText(/\(15 Mins\)/)).toBeVisible();
 });
 
 test('the queue holds who is still to be seen, in its order, and follows', async ({
@@ -229,4 +262,37 @@ test('the card’s other actions open their screens', async ({ page, backend, en
     await press(page, 'Go back');
     await expectRoute(page, 'MultipleDoctorAccountDashboardScreen', `back from ${action}`);
   }
+});
+
+test('on a small phone nothing hides the cancel sheet’s answers or the menu button', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  patients(backend, { 'Leela Bose': 'confirmed' });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await enter('staff');
+  await choose(page, 'Leela Bose', 'Cancel');
+  const sheet = page.getByRole('dialog', { name: /^Do you really want to cancel/ });
+  await expect(sheet.getByRole('button', { name: 'Yes' })).toBeInViewport({ ratio: 1 });
+  await press(page, 'No');
+
+  await act(page, 'Leela Bose', 'Mark No Show');
+  await press(page, 'Confirm');
+  const menu = (await page.getByRole('button', { name: 'Menu', exact: true }).boundingBox())!;
+  const message = (await page.getByRole('alert').boundingBox())!;
+  expect(message.y + message.height).toBeLessThan(menu.y);
+});
+
+test('a cancellation whose refund could not be learnt is not offered', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  patients(backend, { 'Leela Bose': 'confirmed' });
+  await enter('doctor');
+  await page.route('**/cancel-appointment-request-rev1', (route) => route.abort());
+  await choose(page, 'Leela Bose', 'Cancel');
+  await expect(page.getByText('Network Error')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
 import type { Practice } from '../../backend/practice';
 import { appointmentRecord } from '../../backend/views';
-import { openAs } from '../signIn';
 import { expect, test } from './support';
 
 const MARK = 'POST api/v1/doctor-schedules/mark-delay';
@@ -32,15 +31,18 @@ const press = (page: Page, name: string) =>
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
 const type = (page: Page, field: string, text: string) => page.getByLabel(field).nth(1).fill(text);
 
+// Shortly before the evening's first patient, whom the home announces.
+test.use({ startsAt: '2026-03-18 16:01:00' });
+
 test('a delay ends in the new times on the open home of somebody else', async ({
   page,
-  browser,
   backend,
   enter,
+  enterBeside,
+  fault,
 }) => {
   const [moved, cancelled] = bookEvening(backend.practice, ['17:00', '19:30']);
-  const desk = await browser.newPage();
-  await openAs(desk, backend.url, 'clinicStaff');
+  const desk = await enterBeside('clinicStaff');
   await press(desk, 'Search');
   const search = desk.getByPlaceholder('Search by patient name or mobile number.');
   await search.fill(moved);
@@ -67,12 +69,14 @@ test('a delay ends in the new times on the open home of somebody else', async ({
   await type(page, 'Slot End Time, hour', '07');
   await press(page, 'Review Changes');
 
-  await expect(page.getByText(moved)).toBeVisible();
-  await expect(page.getByText('06:30 PM')).toBeVisible();
-  await expect(page.getByText(cancelled)).toBeVisible();
-  await expect(page.getByText('7:45 PM', { exact: true })).toBeVisible();
+  // The active card behind the sheet may show one of the names too.
+  const review = page.getByRole('dialog').last();
+  await expect(review.getByText(moved)).toBeVisible();
+  await expect(review.getByText('06:30 PM')).toBeVisible();
+  await expect(review.getByText(cancelled)).toBeVisible();
+  await expect(review.getByText('7:45 PM', { exact: true })).toBeVisible();
 
-  backend.practice.faults.add({ operation: MARK, times: 1, reply: { statusCode: 500 } });
+  fault(MARK, { times: 1, reply: { statusCode: 500 } });
   await press(page, 'Mark Delay');
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await expect(shown(desk, '05:00 PM')).toBeVisible();

@@ -162,6 +162,59 @@ test('what the patient sends during a call shows up by itself', async ({
   await expect(page.getByTitle('Document')).toBeVisible();
 });
 
+test('the back key closes the viewer over a drawer, then the drawer, and sends nothing', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const visit = emptyVisit(backend);
+  await enter('doctor');
+  await openDrawer(page, 'Upload prescription', visit.id);
+  await choose(page, 'Document', report);
+  await press(page, 'Upload');
+  await expect(page.getByText('Prescription Uploaded Successfully')).toBeVisible();
+
+  await press(page, 'Documents in a call');
+  await press(page, 'Blood report.pdf');
+  await expect(page.getByTitle('Document')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTitle('Document')).toBeHidden();
+  await press(page, 'CHOOSE FILE');
+  await choose(page, 'Document', scan);
+  await expect(page.getByText('1 File is being uploaded')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('1 File is being uploaded')).toBeHidden();
+  await expect(page.getByText('Upload File', { exact: true })).toBeHidden();
+  expect(visit.documents).toHaveLength(1);
+});
+
+for (const place of ['screen', 'drawer']) {
+  test(`the ${place} takes a list under any status, and a reply without one as a failure`, async ({
+    page,
+    backend,
+    enter,
+  }) => {
+    const visit = emptyVisit(backend);
+    const answer = (reply: object) => {
+      backend.practice.faults.clear();
+      backend.practice.faults.add({ operation: 'POST user/get-document-rev1', reply });
+    };
+    await enter('staff');
+    answer({ statusCode: 200 });
+    if (place === 'screen') await openScreen(page, visit.id);
+    else await openDrawer(page, 'Documents of a patient', visit.id);
+    // The gallery under the drawer shows a failure of its own.
+    await expect(page.getByRole('button', { name: 'Try Again' })).toHaveCount(
+      place === 'screen' ? 1 : 2,
+    );
+
+    const data = [{ document_id: '1', document_title: 'X-ray.pdf', document_path: 'x.pdf' }];
+    answer({ statusCode: 202, data });
+    await press(page, 'Try Again');
+    await expect(page.getByText('X-ray.pdf')).toBeVisible();
+  });
+}
+
 test('a file of more than 20 MB is refused', async ({ page, backend, enter }, info) => {
   const large = info.outputPath('large.pdf');
   writeFileSync(large, '');

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { addDays, momentOf } from '../../backend/dates';
 import type { Backend } from '../../backend/server';
 import { appointmentRecord } from '../../backend/views';
-import { openAs, type Person } from '../signIn';
+import { START } from '../clock';
+import type { Person } from '../signIn';
 import { expect, expectRoute, press, test } from './support';
 
 const ANANYA = '2001';
@@ -22,7 +23,7 @@ async function chooseClinic(page: Page, from: string, to: RegExp) {
 }
 
 /** Today in India, as the records write it. */
-const today = () => new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
+const today = () => START.slice(0, 10);
 
 /** The doctor's patients who come to the practice, or to a clinic, on a day. */
 const visits = ({ practice }: Backend, day: string, clinicId = '') =>
@@ -107,13 +108,12 @@ test('staff go on with the doctors they chose', async ({ page, enter }) => {
 
 test('a patient who arrives at the desk shows on the doctor’s home within two seconds', async ({
   page,
-  browser,
   backend,
   enter,
+  enterBeside,
 }) => {
   await enter('clinicStaff');
-  const doctor = await browser.newPage();
-  await openAs(doctor, backend.url, 'doctor');
+  const doctor = await enterBeside('doctor');
   await chooseClinic(doctor, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
   await expect(doctor.getByText('Patient Details').first()).toBeVisible();
 
@@ -196,7 +196,7 @@ test('a clinic whose doctors could not be loaded has no free day, and they come 
   await expect(page.getByText('Patient Details').first()).toBeVisible();
 });
 
-test('without the clinic list a doctor sees the own practice, and the clinic once it has come', async ({
+test('without the clinic list a doctor goes on in the clinic, also once the list has come', async ({
   page,
   enter,
 }) => {
@@ -206,8 +206,8 @@ test('without the clinic list a doctor sees the own practice, and the clinic onc
   // The start asks too, to see whether the session is still good.
   await page.route('**/get-all-clinic-list*', (route) => route.abort(), { times: 2 });
   await page.reload();
-  await expect(page.getByText('Welcome')).toBeVisible();
-  await expect(page.getByText('Sanjeevani Clinic')).toHaveCount(0);
+  await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
+  await expect(page.getByText('Welcome')).toHaveCount(0);
   await expect(page.getByText('Patient Details').first()).toBeVisible();
   await press(page, 'Menu');
   await page.getByRole('menuitem', { name: 'HOME' }).click();

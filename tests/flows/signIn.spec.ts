@@ -24,6 +24,8 @@ async function enterCode(page: Page, backend: Backend, phone: string) {
   await codeField(page).fill(lastMessage(backend, phone)!.code);
 }
 
+const REFUSAL = { statusCode: 429, message: 'Please try again later' };
+
 const operations = ({ practice }: Backend) => practice.journal.calls.map((call) => call.operation);
 
 const storedUser = (page: Page) => page.evaluate(() => localStorage.getItem('persistent/userData'));
@@ -134,6 +136,10 @@ test('A guest joins the consultation of the link, after a wrong code', async ({
   backend.practice.faults.add({ operation, times: 1, http: 500 });
   await press(page, 'Submit OTP');
   await expect.poll(() => operations(backend)).toContain(operation);
+  await expect(page.getByText('Request failed with status code 500')).toBeVisible();
+  backend.practice.faults.add({ operation, times: 1, reply: REFUSAL });
+  await press(page, 'Submit OTP');
+  await expect(page.getByText(REFUSAL.message)).toBeVisible();
   await press(page, 'Submit OTP');
   await expectRoute(page, 'callScreen');
   await page.reload();
@@ -316,6 +322,54 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
 
 const openNumberScreen = (page: Page, screenType: string) =>
   page.evaluate((type) => window.noverraTour.open('LoginNumber', { screenType: type }), screenType);
+
+test('A payment link that is left for "Book Now" does not steer the login', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+  await enter(null);
+  await page.evaluate(
+    (url) => window.noverraDevice.openLink(url),
+    `${backend.url}/doctor/5/in-clinic-payment`,
+  );
+  await page.getByLabel('Link of your doctor').fill(short_url_slug);
+  await press(page, 'Book Now');
+  await expectRoute(page, 'DoctorProfile');
+  await press(page, 'Go back');
+  await typePhone(page, '9845023817');
+  await typePassword(page, PASSWORD);
+  await press(page, 'Continue');
+  await expectRoute(page, 'PatientDashboardScreen');
+});
+
+test('A pharmacist who is locked out is told so', async ({ page, backend, enter }) => {
+  await enter(null);
+  await openPharmacistLogin(page);
+  await typePhone(page, '9876500021');
+  await typePassword(page, PASSWORD);
+  backend.practice.faults.add({
+    operation: 'POST pharmacies/api/v1/pharmacist-login',
+    reply: REFUSAL,
+  });
+  await press(page, 'Continue');
+  await expect(page.getByText(REFUSAL.message)).toBeVisible();
+});
+
+test('The older way in tells a refused patient why, and goes no further', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter(null);
+  await openNumberScreen(page, 'patient');
+  await typePhone(page, '+91 9845023817');
+  backend.practice.faults.add({ operation: 'POST public/send-otp', reply: REFUSAL });
+  await press(page, 'Continue');
+  await expect(page.getByText(REFUSAL.message)).toBeVisible();
+  await expectRoute(page, 'LoginNumber');
+});
 
 test('The older way in leads a patient by password and e-mail code', async ({
   page,

@@ -72,7 +72,7 @@ test('a doctor gets home without a connection, and on one that never answers', a
   await page.goto('about:blank');
   backend.practice.faults.clear();
   backend.practice.faults.add({ operation: CLINIC_LIST, delay: 60_000 });
-  await page.clock.install();
+  await page.clock.install({ time: backend.practice.clock.now() });
   const asked = page.waitForRequest(/get-all-clinic-list/);
   await page.goto(backend.url);
   await asked;
@@ -158,6 +158,28 @@ test('a link to nowhere, or to somebody else’s site, is refused and costs no s
   await expect(page.getByText(INVALID)).toBeVisible();
   await expectRoute(page, 'Login');
 });
+
+for (const link of [
+  'https://elsewhere.example/invoice',
+  'https://elsewhere.example/news',
+  'https://elsewhere.example/receiver/video',
+  'nvr://',
+]) {
+  test(`${link} signs no doctor out, at the start or later`, async ({ page, backend, enter }) => {
+    await enter('doctor');
+    const expanded = () =>
+      page.waitForEvent('requestfinished', (sent) => /expand-url/.test(sent.url()));
+    await Promise.all([expanded(), follow(page, link)]);
+    // This one ends at the doctor's own page only when the session has outlived the first.
+    await follow(page, `${backend.url}/doctor/account/webinars`);
+    await expectRoute(page, 'WebinarScreen');
+
+    await Promise.all([expanded(), page.goto(`${backend.url}/?link=${encodeURIComponent(link)}`)]);
+    await expectRoute(page, HOME);
+    await page.reload();
+    await expectRoute(page, HOME);
+  });
+}
 
 test('a dead token ends the session once, however many requests it is refused', async ({
   page,

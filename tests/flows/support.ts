@@ -1,27 +1,78 @@
 import { resolve } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
+import {
+  type BrowserContext,
+  type BrowserContextOptions,
+  test as base,
+  expect,
+  type Page,
+} from '@playwright/test';
+import { msOf } from '../../backend/dates';
+import type { Fault } from '../../backend/faults';
+import type { Call } from '../../backend/journal';
 import { type Backend, createBackend } from '../../backend/server';
+import { START } from '../clock';
 import { openAs, type Person } from '../signIn';
+import { SharedClock } from './sharedClock';
 
 export { expect };
 
+/** A device abroad: for `enterBeside`, or for `test.use` when it is the flow's own page. */
+export const losAngeles = { timezoneId: 'America/Los_Angeles' };
+
 interface Fixtures {
+  /** India time at which the flow starts: `test.use({ startsAt: '2026-03-18 23:58:00' })`. */
+  startsAt: string;
+  /** The time of the backend and of every browser; moving it moves all. */
+  clock: SharedClock;
   /** A practice of its own for each test, with the application in front of it. */
   backend: Backend;
   /** Opens the application with the stored session of somebody, or of nobody. */
   enter: (person: Person | null) => Promise<void>;
+  /** The same on one more device. A bare `browser.newPage()` would live on the machine's clock. */
+  enterBeside: (person: Person | null, device?: BrowserContextOptions) => Promise<Page>;
+  /** Lets "POST doctor/mark-no-show" be refused, slow or cut off, for good or some `times`. */
+  fault: (operation: string, fault: Omit<Fault, 'operation'>) => void;
+  /** The calls of an operation so far, oldest first; wait for one with `expect.poll`. */
+  calls: (operation: string) => Call[];
 }
 
 export const test = base.extend<Fixtures>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads what a fixture needs from here
-  backend: async ({}, use) => {
+  startsAt: [START, { option: true }],
+  backend: async ({ startsAt }, use) => {
     const backend = createBackend({
       port: 0,
+      startsAt: msOf(startsAt),
       staticFolder: resolve(process.env.FLOW_BUILD || '.build/flows'),
     });
     await backend.start();
     await use(backend);
     await backend.stop();
+  },
+  clock: async ({ backend }, use) => {
+    await use(new SharedClock(backend.practice.clock));
+  },
+  context: async ({ context, clock }, use) => {
+    await clock.add(context);
+    await use(context);
+  },
+  enterBeside: async ({ browser, backend, clock }, use) => {
+    const devices: BrowserContext[] = [];
+    await use(async (person, device) => {
+      const context = await browser.newContext(device);
+      devices.push(context);
+      await clock.add(context);
+      const page = await context.newPage();
+      await openAs(page, backend.url, person);
+      return page;
+    });
+    await Promise.all(devices.map((context) => context.close()));
+  },
+  fault: async ({ backend }, use) => {
+    await use((operation, fault) => backend.practice.faults.add({ operation, ...fault }));
+  },
+  calls: async ({ backend }, use) => {
+    const { journal } = backend.practice;
+    await use((operation) => journal.calls.filter((call) => call.operation === operation));
   },
   enter: async ({ page, backend }, use) => {
     await use((person) => openAs(page, backend.url, person));

@@ -15,7 +15,7 @@ import { errorText, photoSize } from './pickFile';
 export function CameraViewAndPreview({
   navigation,
   route,
-}: ScreenProps<{ onSubmit?: (photo: PickedPhoto) => void }>) {
+}: ScreenProps<'CameraViewAndPreviewScreen'>) {
   const camera = useRef<CameraViewHandle>(null);
   // A live view that starts before its permission stays black.
   const [isReady, setIsReady] = useState(false);
@@ -50,7 +50,7 @@ export function CameraViewAndPreview({
     isBusy.current = false;
     if (!picture || !isOpen.current) return;
     navigation.goBack();
-    route.params?.onSubmit?.(picture);
+    route.params.onSubmit(picture);
   };
 
   return (

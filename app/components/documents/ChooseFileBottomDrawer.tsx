@@ -13,7 +13,7 @@ import { DocumentRow } from './DocumentRow';
 import { DocumentsSheet } from './DocumentsSheet';
 import { deleteStored, mayDelete } from './deleteDocument';
 import type { FileObj } from './fileRecord';
-import { downloadDocument, viewDocument } from './openDocument';
+import { downloadDocument, navigateToFileViewer } from './openDocument';
 import { SourceButtons } from './SourceButtons';
 import { UploadHeader } from './UploadHeader';
 import { uploadCounted } from './upload';
@@ -127,7 +127,7 @@ export function ChooseFileBottomDrawer(props: Props) {
   useEffect(() => {
     if (!props.uploadFileData) return;
     addToQueue(props.uploadFileData);
-    queue.sendAll();
+    queue.uploadAllDocuments();
   }, []);
 
   useBackButton(() => {
@@ -138,7 +138,7 @@ export function ChooseFileBottomDrawer(props: Props) {
   });
 
   const open = (record: FileObj) => {
-    if (record.preSignedUrl) viewDocument(navigation, record);
+    if (record.preSignedUrl) navigateToFileViewer(navigation, record);
     else showSnackBar('File Can Be Viewed Once It Is Uploaded', palette.lightRed);
   };
 
@@ -169,7 +169,7 @@ export function ChooseFileBottomDrawer(props: Props) {
       title={isListView ? 'Upload File' : 'Choose File'}
       containerHeight={containerHeight}
       onClose={() => {
-        queue.sendAll();
+        queue.uploadAllDocuments();
         close();
       }}
       header={

@@ -20,27 +20,8 @@ import { prescribingDoctor } from './prescribingDoctor';
 import { UploadButton } from './UploadButton';
 import { uploadPreviewed } from './upload';
 
-interface Params {
-  /** A link or a local file; not given for Base64 content. */
-  incomingURL?: string;
-  incomingType?: string;
-  incomingFileName?: string;
-  /** Looked at before it is uploaded. */
-  isPreview?: boolean;
-  /** The record to upload, or with `isBase64` a PDF's content. */
-  fileData?: FileObj | string;
-  isBase64?: boolean;
-  appointment_id?: string;
-  isDoctor?: boolean;
-  doctorId?: string;
-  isReceiver?: boolean;
-  prescriptionsAlreadyShared?: boolean;
-  refreshMyCard?: () => void;
-}
-
 /** One PDF or picture on the whole screen. */
-export function Fileview({ navigation, route }: ScreenProps<Params>) {
-  const params = route.params ?? {};
+export function Fileview({ navigation, route: { params } }: ScreenProps<'FileViewer'>) {
   const { incomingURL = '', incomingType = '', incomingFileName = '', isPreview = false } = params;
   const { fileData, isBase64 = false } = params;
   const isAdminDoctor = useAppSelector((state) => state.ClinicModuleReducer.isAdminDoctor);
@@ -49,13 +30,13 @@ export function Fileview({ navigation, route }: ScreenProps<Params>) {
   const source = isBase64 ? `data:application/pdf;base64,${content}` : incomingURL;
   const record = typeof fileData === 'object' ? fileData : null;
 
-  const close = () => navigation.goBack();
+  const cloaseBttnPressed = () => navigation.goBack();
   useBackButton(() => {
-    close();
+    cloaseBttnPressed();
     return true;
   });
 
-  const print = async () => {
+  const printBttnPressed = async () => {
     if (!isBase64) return printIncomingFile(incomingURL, isPdf);
     GlobalLoader.showLoader();
     const path = await downloadFileFromBase64Url(content, true).catch(() => '');
@@ -63,7 +44,7 @@ export function Fileview({ navigation, route }: ScreenProps<Params>) {
     if (path) await printIncomingFile(path, true);
   };
 
-  const download = async () => {
+  const downloadBttnPressed = async () => {
     try {
       if (isBase64) await downloadFileFromBase64Url(content);
       else await downloadFileFromPreSignedUrl(incomingFileName, incomingType, incomingURL);
@@ -85,16 +66,16 @@ export function Fileview({ navigation, route }: ScreenProps<Params>) {
       },
       params.refreshMyCard,
     );
-    close();
+    cloaseBttnPressed();
   };
 
   return (
     <Screen backgroundColor={palette.blackTwo} withOutHeader>
       <FileViewHeader
         name={incomingFileName}
-        onPrint={isPreview ? undefined : print}
-        onDownload={isPreview ? undefined : download}
-        onClose={close}
+        onPrint={isPreview ? undefined : printBttnPressed}
+        onDownload={isPreview ? undefined : downloadBttnPressed}
+        onClose={cloaseBttnPressed}
       />
       <FileBody key={source} isPdf={isBase64 || isPdf} source={source} name={incomingFileName} />
       {isPreview && record && <UploadButton onPress={() => upload(record)} />}

@@ -5,7 +5,7 @@ import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { type FileObj, isViewable } from './fileRecord';
 
 /** Shows a stored document in the file viewer. */
-export function viewDocument(
+export function navigateToFileViewer(
   navigation: AppNavigation,
   { type, name, preSignedUrl }: Pick<FileObj, 'type' | 'name' | 'preSignedUrl'>,
 ): void {

@@ -10,7 +10,7 @@ import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { doctorSharePrescription } from '@/services/prescriptionOutput';
 import type { ServiceReply } from '@/services/request';
 import { afterLast } from './fileRecord';
-import { viewDocument } from './openDocument';
+import { navigateToFileViewer } from './openDocument';
 import { prescribingDoctor } from './prescribingDoctor';
 
 /** A prescription or another stored file, as a row of the backend's lists with the list's own fields. */
@@ -31,7 +31,7 @@ const typeOf = (item: PrescriptionFileItem): string =>
   );
 
 export const ViewPrescription = (item: PrescriptionFileItem, navigation: AppNavigation): void =>
-  viewDocument(navigation, {
+  navigateToFileViewer(navigation, {
     type: typeOf(item).toLowerCase(),
     name: item.name,
     preSignedUrl: item.presigned_url,

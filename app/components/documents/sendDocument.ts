@@ -2,7 +2,7 @@ import { uploadManualPres } from '@/core/records/sharePrescription';
 import { type Answer, ask } from '@/core/requests/ask';
 import { actingUserId, UserData, type UserRecord } from '@/core/session/userData';
 import { uploadDocuments, uploadFiles } from '@/services/appointments';
-import { type SignedForm, sendFileToS3 } from '@/services/upload';
+import { type SignedUploadForm, sendFileToS3 } from '@/services/upload';
 import type { FileObj } from './fileRecord';
 
 export const UPLOAD_ERROR = 'Error uploading file';
@@ -45,7 +45,7 @@ export function formKind({ user_type }: UserRecord, { isDoctor, isReceiver }: Up
 }
 
 /** Sends a file to the object storage, under a form that the backend has signed. */
-export const storeFile = (form: SignedForm, { name, type, uri = '' }: FileObj) =>
+export const uploadFileToS3Bucket = (form: SignedUploadForm, { name, type, uri = '' }: FileObj) =>
   sendFileToS3(form, { name, type, uri });
 
 /** Stores a file and files it with its appointment. Never rejects. */
@@ -67,7 +67,7 @@ export async function sendDocument(
 
   onStoring?.();
   try {
-    await storeFile(form.reply.response, file);
+    await uploadFileToS3Bucket(form.reply.response, file);
   } catch (error) {
     return { isFiled: false, step: 'storage', error };
   }
@@ -75,8 +75,8 @@ export async function sendDocument(
   onRegistering?.();
   const { key } = form.reply.response.fields;
   const registration = context.isDoctor
-    ? await ask(() => filePrescription(file, key, context), quiet)
-    : await ask(() => fileDocument(file, key, context), { ...quiet, accept: [200, 204] });
+    ? await ask(() => hitUploadPrescriptionApi(file, key, context), quiet)
+    : await ask(() => hitUploadDocumentApi(file, key, context), { ...quiet, accept: [200, 204] });
   return registration.ok ? { isFiled: true } : failed('registration', registration);
 }
 
@@ -88,7 +88,7 @@ const failed = (step: 'form' | 'registration', { reply, message }: Answer): Uplo
   refusal: reply && message,
 });
 
-const filePrescription = ({ name, size }: FileObj, key: string, context: UploadContext) =>
+const hitUploadPrescriptionApi = ({ name, size }: FileObj, key: string, context: UploadContext) =>
   uploadManualPres(
     context.appointmentId,
     { title: name, data: key, size },
@@ -98,7 +98,7 @@ const filePrescription = ({ name, size }: FileObj, key: string, context: UploadC
     context.isAlreadyShared,
   );
 
-const fileDocument = ({ name, size }: FileObj, key: string, context: UploadContext) =>
+const hitUploadDocumentApi = ({ name, size }: FileObj, key: string, context: UploadContext) =>
   uploadDocuments(
     {
       appointment_id: context.appointmentId,

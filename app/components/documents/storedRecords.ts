@@ -1,11 +1,9 @@
+import { INDIA_OFFSET } from '@/core/time/india';
 import { readServerDateTime } from '@/core/time/times';
 import { afterLast, type FileObj } from './fileRecord';
 
 /** A document as a list of the backend has it. */
 export type StoredDocument = Record<string, any>;
-
-/** India is 5 h 30 min ahead of UTC. */
-const INDIA_SHIFT_MS = 19_800_000;
 
 const trimmed = (value: unknown): string => String(value ?? '').trim();
 
@@ -40,7 +38,7 @@ export function manualPrescription(stored: StoredDocument): FileObj {
   return {
     ...record,
     type: afterLast(record.name, '.').toUpperCase(),
-    dateUploaded: new Date(record.dateUploaded.getTime() - INDIA_SHIFT_MS),
+    dateUploaded: new Date(record.dateUploaded.getTime() - INDIA_OFFSET),
     documentId: trimmed(stored.document_id),
     docPath: stored.document_path,
     isRemoveDelete: true,

@@ -15,8 +15,6 @@ import {
 /** After this the running indicator has gone, which would have taken the message with it. */
 const AFTER_INDICATOR_MS = 200;
 const REFUSAL_DELAY_MS = 500;
-/** How long a filed prescription is announced before the indicator may show again. */
-const ANNOUNCED_MS = 2000;
 
 /** The indicator shows how many files are counted. Each counted file is released once. */
 export const countFile = () => AppStore.dispatch({ type: INC_FILES_COUNT });
@@ -68,15 +66,11 @@ export async function uploadPreviewed(
 ): Promise<void> {
   countFile();
   const outcome = await sendDocument(file, context);
-  if (outcome.isFiled && context.isDoctor) {
-    saySuccess(context);
-    setTimeout(releaseFile, ANNOUNCED_MS);
-    if (typeof refreshMyCard === 'function') refreshMyCard();
-    return;
-  }
   releaseFile();
-  if (outcome.isFiled) setTimeout(() => saySuccess(context), AFTER_INDICATOR_MS);
-  else if (outcome.step === 'storage') ToastRef?.show(uploadErrorText(outcome.error));
+  if (outcome.isFiled) {
+    setTimeout(() => saySuccess(context), AFTER_INDICATOR_MS);
+    if (context.isDoctor && typeof refreshMyCard === 'function') refreshMyCard();
+  } else if (outcome.step === 'storage') ToastRef?.show(uploadErrorText(outcome.error));
   else sayFailure(outcome, (text) => ToastRef?.show(text));
 }
 

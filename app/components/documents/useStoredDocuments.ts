@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { type Answer, ask } from '@/core/requests/ask';
+import type { Answer } from '@/core/requests/ask';
 import { actingUserId, UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import {
@@ -8,6 +8,7 @@ import {
   fetchingReceiverDocument,
   getManualPrescription,
 } from '@/services/appointments';
+import { askForList } from './askForList';
 import type { FileObj } from './fileRecord';
 import {
   appointmentDocument,
@@ -26,26 +27,25 @@ const records: Record<DocumentList, (stored: StoredDocument) => FileObj> = {
   prescriptions: manualPrescription,
 };
 
-export const askForDocuments = (appointment_id: string) =>
-  ask(() => fetchingDocument({ appointment_id }), { say: false });
+export const hitApiToGetDocuments = (appointment_id: string) =>
+  askForList(() => fetchingDocument({ appointment_id }), { isAnyStatus: true });
 
-export const askForGuestDocuments = (appointment_id: string) =>
-  ask(
-    () => fetchingReceiverDocument({ appointment_id, 'authorizer-principal-id': { user_type: 1 } }),
-    { say: false },
+export const hitApiToGetReceiverDocuments = (appointment_id: string) =>
+  askForList(() =>
+    fetchingReceiverDocument({ appointment_id, 'authorizer-principal-id': { user_type: 1 } }),
   );
 
-function askForPrescriptions(appointment_id: string) {
+function hitGetManualPrescriptionApi(appointment_id: string) {
   const isDoctor = UserData.user_type?.toLowerCase() === 'doctor';
   const user_id = isDoctor ? UserData.user_id : actingUserId();
   const user_type = isDoctor ? '1' : '4';
-  return ask(() => getManualPrescription({ user_id, appointment_id, user_type }), { say: false });
+  return askForList(() => getManualPrescription({ user_id, appointment_id, user_type }));
 }
 
 const requests: Record<DocumentList, (appointmentId: string) => Promise<Answer>> = {
-  documents: askForDocuments,
-  guest: askForGuestDocuments,
-  prescriptions: askForPrescriptions,
+  documents: hitApiToGetDocuments,
+  guest: hitApiToGetReceiverDocuments,
+  prescriptions: hitGetManualPrescriptionApi,
 };
 
 /** One stored list of an appointment, loaded when its drawer opens. `onFound` hears of a filled one. */

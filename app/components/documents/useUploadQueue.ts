@@ -13,7 +13,7 @@ export function useUploadQueue(send: (file: FileObj) => void) {
   const newestSend = useRef(send);
   newestSend.current = send;
 
-  const sendAll = () => {
+  const uploadAllDocuments = () => {
     const all = [...waiting];
     waiting.clear();
     for (const file of all) newestSend.current(file);
@@ -24,20 +24,20 @@ export function useUploadQueue(send: (file: FileObj) => void) {
     isOpen.current = true;
     return () => {
       isOpen.current = false;
-      sendAll();
+      uploadAllDocuments();
     };
   }, []);
 
   return {
     files,
-    sendAll,
+    uploadAllDocuments,
     isWaiting: (file: FileObj) => waiting.has(file),
     add(file: FileObj) {
       countFile();
       waiting.add(file);
       setFiles((before) => [...before, file]);
       // A photo may come from a screen for which the drawer has closed.
-      if (!isOpen.current) sendAll();
+      if (!isOpen.current) uploadAllDocuments();
     },
     remove(file: FileObj) {
       if (!waiting.delete(file)) return;

@@ -37,3 +37,14 @@ test('deleting into the prefix empties the field until it is used again', () => 
   act(() => fireEvent(input(), 'focus'));
   expect(input().props.value).toBe('+91 ');
 });
+
+test('reports a focus only when it has one', () => {
+  const isFocused = jest.fn();
+  render(
+    <MobileNumberTF value="98450" valueChanged={changed} autofocus={false} isFocused={isFocused} />,
+  );
+  expect(isFocused).not.toHaveBeenCalled();
+  fireEvent(input(), 'focus');
+  fireEvent(input(), 'blur');
+  expect(isFocused.mock.calls).toEqual([[true], [false]]);
+});

@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { palette } from '@/core/theme';
 import {
@@ -37,6 +37,11 @@ export function MobileNumberTF({
   ref,
 }: Props) {
   const [emptied, setEmptied] = useState(false);
+  // A filled field that doesn't take the focus runs its focus steps at mount, to raise its title.
+  const isRaisingTitle = useRef(otherInputProps?.noAutoFocus ?? !autofocus);
+  useLayoutEffect(() => {
+    isRaisingTitle.current = false;
+  }, []);
 
   const onChange = (_: string, text: string) => {
     const prefixBroken = text === PREFIX;
@@ -64,6 +69,7 @@ export function MobileNumberTF({
         titleActiveColor={palette.primary}
         containerStyle={styles.box}
         handleOnFocus={() => {
+          if (isRaisingTitle.current) return;
           setEmptied(false);
           isFocused?.(true);
         }}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import {
   type ImageStyle,
   type StyleProp,
@@ -23,6 +23,7 @@ export interface SearchBarProps {
   autoFocus?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
+  ref?: Ref<TextInput>;
 }
 
 /** A search field; its cross appears with the text and asks the caller to empty it. */
@@ -35,6 +36,7 @@ export function SearchBar({
   autoFocus = false,
   containerStyle,
   imageStyle,
+  ref,
 }: SearchBarProps) {
   const [isFocused, setIsFocused] = useState(false);
   return (
@@ -46,6 +48,7 @@ export function SearchBar({
         style={[styles.picture, imageStyle]}
       />
       <TextInput
+        ref={ref}
         accessibilityLabel={placeholder || 'Search'}
         role="searchbox"
         autoFocus={autoFocus}

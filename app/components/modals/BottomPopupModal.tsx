@@ -25,7 +25,9 @@ export function BottomPopupModal(props: Props) {
     >
       {showIndicator && <View style={styles.handle} />}
       {boldtext ? <Text style={styles.bold}>{boldtext} </Text> : null}
-      <Text style={styles.title}>{title} </Text>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}{' '}
+      </Text>
       <Text style={[styles.body, bodyStyle]}>{body}</Text>
     </Pressable>
   );

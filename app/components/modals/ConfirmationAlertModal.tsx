@@ -51,7 +51,7 @@ export function ConfirmationAlertModal(props: Props) {
 
   return (
     <AlertModal
-      accessibilityLabel={props.title}
+      accessibilityLabel={props.title || props.subHeading || props.positiveBtnTitle}
       child={
         <View style={styles.column}>
           {props.imageIcon !== undefined && (

@@ -9,7 +9,13 @@ interface Props {
   animationType?: ModalProps['animationType'];
   visible?: boolean;
   onClose?: () => void;
+  /** The hardware back key. By default only the cross closes the sheet, so that no entry is lost. */
+  onRequestClose?: () => void;
   children: ReactNode;
+  /** The buttons: they stay at the bottom while the content scrolls. */
+  footer?: ReactNode;
+  /** What a screen reader calls it; needed only where it shows no heading. */
+  accessibilityLabel?: string;
 }
 
 /** A bottom sheet for content with text inputs. */
@@ -17,13 +23,22 @@ export function DynamicCrossKeyboardModal({
   animationType = 'slide',
   visible = true,
   onClose = emptyFunction,
+  onRequestClose,
   children,
+  footer,
+  accessibilityLabel,
 }: Props) {
   const slides = animationType === 'slide';
   return (
-    <SystemModal visible={visible} animationType={slides ? 'fade' : animationType}>
+    <SystemModal
+      visible={visible}
+      animationType={slides ? 'fade' : animationType}
+      onRequestClose={onRequestClose}
+      accessibilityLabel={accessibilityLabel}
+    >
       <Sheet
         scrolls
+        footer={footer}
         onClose={() => onClose()}
         slides={slides}
         backdropStyle={styles.backdrop}

@@ -21,6 +21,10 @@ interface Props {
   onRequestClose?: () => void;
   /** For content that doesn't scroll by itself and may be higher than a phone on its side. */
   scrolls?: boolean;
+  /** The buttons: they stay at the bottom while the content scrolls. */
+  footer?: ReactNode;
+  /** What a screen reader calls it; needed only where it shows no heading. */
+  accessibilityLabel?: string;
 }
 
 /** The standard bottom sheet: a cross above a panel that is as high as its content. */
@@ -35,6 +39,8 @@ export function DynamicCrossModal({
   ToastRef,
   onRequestClose,
   scrolls,
+  footer,
+  accessibilityLabel,
 }: Props) {
   const effect = transitionEffect || 'slide';
   return (
@@ -42,9 +48,11 @@ export function DynamicCrossModal({
       visible={isModalwithCloseButton}
       animationType={effect === 'slide' ? 'fade' : effect}
       onRequestClose={onRequestClose}
+      accessibilityLabel={accessibilityLabel}
     >
       <Sheet
         scrolls={scrolls}
+        footer={footer}
         onClose={() => onClose(false)}
         slides={effect === 'slide'}
         backdropStyle={[styles.backdrop, modalBackgrndView]}

@@ -11,14 +11,28 @@ interface Props {
   /** Whether the sheet is shown. */
   isModalwithCloseButton: boolean;
   onClose: (isShown: false) => void;
+  /** The hardware back key. By default only the cross closes the sheet, so that no entry is lost. */
+  onRequestClose?: () => void;
   children: ReactNode;
+  /** What a screen reader calls it; needed only where it shows no heading. */
+  accessibilityLabel?: string;
 }
 
 /** A sheet of full height with a cross above it. */
-export function ModalWithCrossButon({ isModalwithCloseButton, onClose, children }: Props) {
+export function ModalWithCrossButon({
+  isModalwithCloseButton,
+  onClose,
+  onRequestClose,
+  children,
+  accessibilityLabel,
+}: Props) {
   const { height } = useWindowDimensions();
   return (
-    <SystemModal visible={isModalwithCloseButton}>
+    <SystemModal
+      visible={isModalwithCloseButton}
+      onRequestClose={onRequestClose}
+      accessibilityLabel={accessibilityLabel}
+    >
       <View style={styles.backdrop}>
         <BottomDrawer
           containerHeight={isIOS ? height - 40 : height}

@@ -13,8 +13,10 @@ interface Props {
   backdropStyle?: StyleProp<ViewStyle>;
   panelStyle?: StyleProp<ViewStyle>;
   slides?: boolean;
-  /** Lets the content scroll where it is higher than the room above the keyboard. */
+  /** Lets the content scroll where it is higher than the room above the keyboard; so with a footer. */
   scrolls?: boolean;
+  /** The buttons: they stay at the bottom while the content scrolls. */
+  footer?: ReactNode;
 }
 
 /**
@@ -27,7 +29,8 @@ export function Sheet({
   backdropStyle,
   panelStyle,
   slides = true,
-  scrolls = false,
+  footer,
+  scrolls = footer !== undefined,
 }: Props) {
   const { top, bottom } = useInsets();
   const { showInput, scrollProps } = useInputInView();
@@ -47,6 +50,7 @@ export function Sheet({
           ) : (
             children
           )}
+          {footer ? <View style={styles.footer}>{footer}</View> : null}
           <View style={{ height: bottom }} />
         </View>
       </Appear>
@@ -67,4 +71,5 @@ const styles = StyleSheet.create({
   // The frame of a field in use reaches over the field's edge.
   scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -8, marginVertical: -4 },
   scrolled: { paddingHorizontal: 8, paddingVertical: 4 },
+  footer: { paddingTop: 16 },
 });

@@ -26,7 +26,11 @@ export function SlideUpAlert({
   close,
 }: Props) {
   return (
-    <SystemModal animationType="fade" onRequestClose={close}>
+    <SystemModal
+      animationType="fade"
+      onRequestClose={close}
+      accessibilityLabel={headingText || 'Information'}
+    >
       <Sheet
         scrolls
         onClose={close}

@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { DialogHeadings, useDialogName } from '@/components/dialogName';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
+import { holdBackButton } from '@/platform/backButton';
 
 /** Until the modal has measured itself. */
 const metrics = initialWindowMetrics ?? {
@@ -16,6 +18,8 @@ interface Props {
   /** The hardware back key, which reaches the newest modal only. Without it the key does nothing. */
   onRequestClose?: () => void;
   onShow?: ModalProps['onShow'];
+  /** What a screen reader calls it; needed only where it shows no heading. */
+  accessibilityLabel?: string;
   children: ReactNode;
 }
 
@@ -25,10 +29,16 @@ export function SystemModal({
   animationType = 'slide',
   onRequestClose = () => {},
   onShow,
+  accessibilityLabel,
   children,
 }: Props) {
+  const requestClose = useRef(onRequestClose);
+  requestClose.current = onRequestClose;
+  useEffect(() => (visible ? holdBackButton(() => requestClose.current()) : undefined), [visible]);
+  const { nameProps, addHeading } = useDialogName(accessibilityLabel);
   return (
     <Modal
+      {...nameProps}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -40,7 +50,7 @@ export function SystemModal({
     >
       {/* The modal covers the whole window, whatever the screen below has kept clear of. */}
       <SafeAreaProvider initialMetrics={metrics}>
-        {children}
+        <DialogHeadings value={addHeading}>{children}</DialogHeadings>
         <SnackbarHost />
       </SafeAreaProvider>
     </Modal>

@@ -7,11 +7,14 @@ import { Text } from '@/components/Text';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { createStore } from '@/core/store/store';
 import { ConfirmationAlertModal } from './ConfirmationAlertModal';
+import { DynamicCrossKeyboardModal } from './DynamicCrossKeyboardModal';
 import { DynamicCrossModal } from './DynamicCrossModal';
+import { ModalWithCrossButon } from './ModalWithCrossButon';
 import { SlideUpAlert } from './SlideUpAlert';
 
 const mockHandlers: (() => boolean)[] = [];
 jest.mock('@/platform/backButton', () => ({
+  ...jest.requireActual('@/platform/backButton'),
   onBackButton: (handler: () => boolean) => {
     mockHandlers.push(handler);
     return () => mockHandlers.splice(mockHandlers.indexOf(handler), 1);
@@ -51,6 +54,16 @@ test.each([
 
 test('the back key closes an information sheet', () => {
   show(<SlideUpAlert boldtext="All of them" close={close} />);
+  requestClose();
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
+test.each([DynamicCrossKeyboardModal, ModalWithCrossButon])('%p hands the back key on', (Shown) => {
+  show(
+    <Shown isModalwithCloseButton onClose={jest.fn()} onRequestClose={close}>
+      <Text>Content</Text>
+    </Shown>,
+  );
   requestClose();
   expect(close).toHaveBeenCalledTimes(1);
 });

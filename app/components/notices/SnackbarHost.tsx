@@ -5,6 +5,7 @@ import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { useInsets } from '@/components/useInsets';
 import { Snackbar } from '@/core/notices/snackbar';
 import { SnackbarView } from './SnackbarView';
+import { useSnackbarClearance } from './snackbarClearance';
 
 /** The hosts that are open, oldest first: the last one lies above the others and draws. */
 let hosts: object[] = [];
@@ -33,12 +34,16 @@ export function SnackbarHost() {
   const isNewest = useSyncExternalStore(watchHosts, () => hosts[hosts.length - 1] === self);
   const message = useSyncExternalStore(Snackbar.watch, Snackbar.current);
   const { bottom } = useInsets();
+  // A modal covers what floats over the screen.
+  const isOverScreen = useSyncExternalStore(watchHosts, () => hosts.length === 1);
+  const clearance = useSnackbarClearance();
+  const marginBottom = Math.max(bottom, isOverScreen ? clearance : 0) + 16;
 
   // Always there, for it hears of the keyboard only when that opens.
   return (
     <KeyboardAvoider style={styles.layer}>
       {isNewest && message && (
-        <View style={[styles.place, { marginBottom: bottom + 16 }]}>
+        <View style={[styles.place, { marginBottom }]}>
           <Appear key={message.id} style={styles.bar}>
             <SnackbarView message={message} />
           </Appear>

@@ -13,7 +13,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { palette } from '@/core/theme';
-import { month_names_short } from '@/core/time/times';
+import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 
 const DatepickerSheet = deferred(() => import('./DatepickerSheet'), 'default');
 
@@ -37,9 +37,7 @@ export function Datepicker({
   ...rest
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const shown = date
-    ? `${month_names_short[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`
-    : '';
+  const shown = date ? getFormattedDateLocalMMMDDYYYY(date) : '';
   return (
     <View style={[styles.column, containerStyle]}>
       {label ? (

@@ -1,5 +1,5 @@
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
-import { twoDigits } from '@/core/time/times';
+import { practiceDay, startOfDay } from '@/core/time/india';
 import { MonthCalendar } from './MonthCalendar';
 
 interface Props {
@@ -10,14 +10,13 @@ interface Props {
 
 /** Loaded when a date field is first opened: the calendar is large. */
 export default function DatepickerSheet({ date, onPick, onClose }: Props) {
-  const chosen =
-    date && `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+  const chosen = date && practiceDay(date);
   return (
-    <DynamicCrossModal onClose={onClose} onRequestClose={onClose}>
+    <DynamicCrossModal accessibilityLabel="Calendar" onClose={onClose} onRequestClose={onClose}>
       <MonthCalendar
         current={chosen}
         markedDates={chosen ? { [chosen]: { selected: true } } : undefined}
-        onDayPress={({ year, month, day }) => onPick(new Date(year, month - 1, day))}
+        onDayPress={({ dateString }) => onPick(startOfDay(dateString))}
       />
     </DynamicCrossModal>
   );

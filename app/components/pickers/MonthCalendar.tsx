@@ -1,6 +1,9 @@
-import { Calendar, type CalendarProps } from 'react-native-calendars';
+import type { CalendarProps } from 'react-native-calendars';
+// The package's front door would bring its agenda, its timeline, moment and a second list along.
+import Calendar from 'react-native-calendars/src/calendar';
 import { Icon } from '@/components/Icon';
 import { palette, typography } from '@/core/theme';
+import { deviceTime, indiaMoment, practiceDay, practiceToday } from '@/core/time/india';
 
 const theme: CalendarProps['theme'] = {
   todayTextColor: palette.navyTwo,
@@ -18,12 +21,28 @@ const theme: CalendarProps['theme'] = {
   textDayHeaderFontSize: 12,
 };
 
-/** A month to pick days from, in the application's colours. */
+/** The package takes the device's day for today, and never greys that one. */
+function withPracticeToday({ markedDates = {}, minDate, maxDate }: CalendarProps) {
+  const today = practiceToday();
+  const { year, month, day } = deviceTime();
+  const deviceDay = practiceDay(indiaMoment(year, month, day));
+  if (deviceDay === today) return markedDates;
+  const isOutside = (!!minDate && deviceDay < minDate) || (!!maxDate && deviceDay > maxDate);
+  return {
+    ...markedDates,
+    [deviceDay]: { disabled: isOutside, ...markedDates[deviceDay], today: false },
+    [today]: { ...markedDates[today], today: true },
+  };
+}
+
+/** A month to pick days from, in the application's colours. Its today is the practice's. */
 export function MonthCalendar(props: CalendarProps) {
   return (
     <Calendar
       renderArrow={(direction) => <Icon name={`chevron-${direction}`} />}
       {...props}
+      current={props.current || practiceToday()}
+      markedDates={withPracticeToday(props)}
       theme={{ ...theme, ...props.theme }}
     />
   );

@@ -35,7 +35,11 @@ export function WheelSheet({ wheels, onSave, onClose }: Props) {
   const button = { ...styles.button, width: buttonWidth(screenWidth, isTablet) };
   const hasCaptions = wheels.some(({ caption }) => caption);
   return (
-    <SystemModal animationType="fade" onRequestClose={onClose}>
+    <SystemModal
+      accessibilityLabel={`Choose ${wheels.map(({ name }) => name).join(', ')}`}
+      animationType="fade"
+      onRequestClose={onClose}
+    >
       <View style={styles.window}>
         <Pressable
           accessibilityRole="button"

@@ -1,15 +1,15 @@
 import { Text } from '@/components/Text';
 import { typography } from '@/core/theme';
-import { getTime, month_names_short, readServerDateTime } from '@/core/time/times';
+import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { HOUR } from '@/core/time/india';
+import { getTimeSlotFromDate, readServerDateTime } from '@/core/time/times';
 
 interface Appointment {
   appointment_type?: string;
   appointment_start_date_time: string;
 }
 
-const MINUTE = 60_000;
-/** From the wire's UTC to India time, and then the twelve hours that a link stays open. */
-const OPEN_FOR = (5 * 60 + 30 + 12 * 60) * MINUTE;
+const OPEN_FOR = 12 * HOUR;
 
 /** Says how long the link of a consultation can still be used. */
 export function getTimeExceedText(appointment: Appointment) {
@@ -18,8 +18,7 @@ export function getTimeExceedText(appointment: Appointment) {
   }
   const start = readServerDateTime(appointment.appointment_start_date_time);
   const end = new Date(start.getTime() + OPEN_FOR);
-  const clock = end.toISOString().slice(11, 16);
-  const deadline = `${month_names_short[end.getUTCMonth()]} ${end.getUTCDate()}, ${end.getUTCFullYear()} ${getTime(clock)}`;
+  const deadline = `${getFormattedDateLocalMMMDDYYYY(end)} ${getTimeSlotFromDate(end)}`;
   return (
     <Text>
       {'The Appointment link will be active till '}

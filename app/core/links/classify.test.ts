@@ -1,4 +1,10 @@
-import { classifyLink, doctorShortCode, isOwnAddress, valueAfterEquals } from './classify';
+import {
+  classifyLink,
+  doctorShortCode,
+  isOwnAddress,
+  mayFollow,
+  valueAfterEquals,
+} from './classify';
 import { instantSlot } from './instantSlot';
 
 const site = 'https://practice.example';
@@ -39,6 +45,18 @@ test.each([
   ['javascript:alert(1)//practice.example', false],
 ])('%s opens inside the application: %s', (link, isOwn) => {
   expect(isOwnAddress(link, [`${site}/`])).toBe(isOwn);
+});
+
+test.each([
+  [`${site}/doctor/abc12`, true],
+  ['https://elsewhere.example/doctor/login', false],
+  ['other://app/doctor/login', false],
+  ['nvr://app/doctor/account/webinars', true],
+  ['nvr://', false],
+  ['nvr://app/doctor/home?page=2', false],
+  ['nvr://app/invoice', false],
+])('%s is followed: %s', (link, isFollowed) => {
+  expect(mayFollow(link, [`${site}/`])).toBe(isFollowed);
 });
 
 test('the slot of an instant consultation starts when its link was made, on the India day', () => {

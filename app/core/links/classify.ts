@@ -32,6 +32,25 @@ export function classifyLink(link: string, doctorContentHosts: string[]): LinkKi
   return now(DeepLinkingTypes.DefaultLink);
 }
 
+/** These links are shown as a page or a file, which only a web address can be. */
+const PAGE_KINDS: DeepLinkType[] = [
+  DeepLinkingTypes.PatientFeedback,
+  DeepLinkingTypes.Invoice,
+  DeepLinkingTypes.ViewPrescription,
+];
+
+export const isApplicationLink = (link: string): boolean => /^nvr:/i.test(link);
+
+/**
+ * Any page or application can send a link, and following one may end the session. Only those of the
+ * practice's own hosts are followed, and those of the application's scheme that lead somewhere.
+ */
+export function mayFollow(link: string, ownAddresses: string[]): boolean {
+  if (!isApplicationLink(link)) return isOwnAddress(link, ownAddresses);
+  const { type } = classifyLink(link, []);
+  return type !== DeepLinkingTypes.DefaultLink && !PAGE_KINDS.includes(type);
+}
+
 /** The n-th piece of a link between slashes, counted from 1. */
 export function segment(link: string, position: number): string {
   return link.split('/')[position - 1] ?? '';

@@ -1,12 +1,12 @@
-import { getTimeSlotFromDate } from '@/core/time/slots';
+import { indiaTime, practiceDay } from '@/core/time/india';
+import { getTimeSlotFromDate, twoDigits } from '@/core/time/times';
 
 const FIFTEEN_MINUTES = 15 * 60 * 1000;
-const INDIA_OFFSET = 5.5 * 60 * 60 * 1000;
 
-const two = (value: number) => String(value).padStart(2, '0');
-
-const clockTime = (moment: Date) =>
-  `${two(moment.getHours())}:${two(moment.getMinutes())}:${two(moment.getSeconds())}+05:30`;
+function clockTime(moment: Date): string {
+  const { hours, minutes, seconds } = indiaTime(moment);
+  return `${[hours, minutes, seconds].map(twoDigits).join(':')}+05:30`;
+}
 
 /**
  * The quarter of an hour that starts when the link of an instant consultation was made, or now when
@@ -17,7 +17,7 @@ export function instantSlot(linkGeneratedAt: string, now: Date) {
   const start = Number.isNaN(made.getTime()) ? now : made;
   const end = new Date(start.getTime() + FIFTEEN_MINUTES);
   return {
-    selectedDay: new Date(start.getTime() + INDIA_OFFSET).toISOString().slice(0, 10),
+    selectedDay: practiceDay(start),
     instantConsultationStartTime: clockTime(start),
     instantConsultationEndTime: clockTime(end),
     selectedTime: {

@@ -9,6 +9,7 @@ import { getPhycsicalApptmntById } from '@/services/clinic';
 import { patientInvitationAction } from '@/services/consultation';
 import { isOwnAddress, lastSegment, segment } from './classify';
 import { doctorUrlShortCode, instantConsultationData } from './consultationLink';
+import { sayInvalidLink } from './dropLink';
 import { instantSlot } from './instantSlot';
 import { ownAddresses } from './ownAddresses';
 import { linkToRedirect, resetLink } from './pendingLink';
@@ -120,10 +121,7 @@ export function navigateToWebView({ navigation }: ScreenLike): void {
   const isInvoice = link.includes('invoice');
   resetLink();
   if (!isOwnAddress(link, ownAddresses())) {
-    showSnackBar(
-      'This URL is Invalid. Please check with your doctor for valid URL.',
-      palette.lightRed,
-    );
+    sayInvalidLink();
     return;
   }
   if (!isInvoice || link.includes('html')) {

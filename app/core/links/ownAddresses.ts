@@ -13,5 +13,6 @@ export function ownAddresses(): string[] {
     env.muSharePath,
     env.knowledgeCenterPatient,
     `https://${env.doctorContentHost}/`,
+    `https://${env.doctorContentHostDevelopment}/`,
   ];
 }

@@ -1,7 +1,6 @@
 import { type ComponentProps, type ComponentType, useEffect, useReducer, useState } from 'react';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import { loadLater } from '@/platform/sharedCode';
 import { isTourBuild } from './tourBuild';
 
 type AnyComponent = ComponentType<any>;
@@ -15,6 +14,15 @@ interface Placeholders {
 
 const RETRY_MS = 5000;
 
+const fetches = new WeakMap<AnyComponent, () => Promise<void>>();
+
+/** Loads a deferred component that is about to be needed. If that fails, drawing it tries again. */
+export function loadAhead(component: AnyComponent): void {
+  fetches
+    .get(component)?.()
+    .catch(() => {});
+}
+
 /**
  * A component whose file is loaded when it is first drawn. From then on it is there at once: no
  * placeholder flashes, and the toolkit holds nothing back for the sake of one.
@@ -26,11 +34,11 @@ export function deferred<Module, Name extends keyof Module>(
 ): ComponentType<Module[Name] extends AnyComponent ? ComponentProps<Module[Name]> : never> {
   let loaded: AnyComponent | undefined;
   const fetch = async () => {
-    loaded ??= (await loadLater(load))[name] as AnyComponent;
+    loaded ??= (await load())[name] as AnyComponent;
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each file, at its top
-  return function Deferred(props) {
+  function Deferred(props: object) {
     const [, redraw] = useReducer((count: number) => count + 1, 0);
     const [attempt, setAttempt] = useState(0);
     const [hasFailed, setHasFailed] = useState(false);
@@ -65,5 +73,7 @@ export function deferred<Module, Name extends keyof Module>(
       setAttempt(attempt + 1);
     };
     return Failed ? <Failed retry={retry} /> : null;
-  };
+  }
+  fetches.set(Deferred, fetch);
+  return Deferred as AnyComponent;
 }

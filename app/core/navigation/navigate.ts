@@ -1,36 +1,90 @@
 import type { NavigationProp } from '@react-navigation/native';
+import type { RouteName } from './routeNames';
 
 export type RouteParams = Record<string, any>;
+
+/**
+ * The parameters of each route. A feature adds its routes in its `routes.ts`: `undefined` for one that
+ * takes none, `| undefined` for one that may be opened without. They are written out there, never
+ * derived from a screen's props: that is circular, and the compiler then silently checks nothing.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to
+export interface RouteParamList {}
+
+/** A route that nobody has declared takes anything. */
+type AllRoutes = RouteParamList &
+  Record<Exclude<RouteName, keyof RouteParamList>, RouteParams | undefined>;
+
+export type ParamsOf<Name extends RouteName> = AllRoutes[Name];
+
+/** Where the name is one of several, the parameters must suit each of them. */
+type Suiting<Name extends RouteName> = {
+  [Each in Name]: (params: ParamsOf<Each>) => void;
+}[Name] extends (params: infer Params) => void
+  ? Params
+  : never;
+
+type ParamsArgument<Name extends RouteName> =
+  undefined extends Suiting<Name> ? [params?: Suiting<Name>] : [params: Suiting<Name>];
+
+type Move = <Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>) => void;
 
 /** The navigation object that every screen gets. Routes are opened by name. */
 export type AppNavigation = Pick<
   NavigationProp<Record<string, RouteParams | undefined>>,
-  'goBack' | 'canGoBack' | 'addListener' | 'isFocused' | 'setParams'
+  'goBack' | 'canGoBack' | 'addListener' | 'isFocused' | 'setParams' | 'getState'
 > & {
-  navigate: (...args: any[]) => void;
-  push: (name: string, params?: RouteParams) => void;
-  replace: (name: string, params?: RouteParams) => void;
-  reset: (state: any) => void;
+  push: Move;
+  replace: Move;
   pop: (count?: number) => void;
   popToTop: () => void;
 };
 
-export interface ScreenProps<Params = RouteParams> {
+/** What only the functions below use: called directly, it would go round the checks. */
+interface Unchecked {
+  navigate: (name: string, params: unknown, options: { pop: true; merge: boolean }) => void;
+  reset: (state: { index: number; routes: { name: string; params: unknown }[] }) => void;
+}
+
+const unchecked = (navigation: AppNavigation) => navigation as AppNavigation & Unchecked;
+
+/** The props of the screen of a route, or of several: `ScreenProps<'DocumentsScreen'>`. */
+export interface ScreenProps<Name extends RouteName = RouteName> {
   navigation: AppNavigation;
-  route: { key: string; name: string; params?: Params };
+  route: { key: string; name: Name; params: ParamsOf<Name> };
 }
 
 /**
  * Opens a route by name. A screen of that route that is already in the stack is returned to, with
  * the new parameters, or its old ones when none are given.
  */
-export function openRoute(navigation: AppNavigation, name: string, params?: RouteParams): void {
-  navigation.navigate(name, params, { pop: true, merge: params === undefined });
+export function openRoute<Name extends RouteName>(
+  navigation: AppNavigation,
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+): void {
+  unchecked(navigation).navigate(name, params, { pop: true, merge: params === undefined });
+}
+
+/**
+ * Goes back to a route's screen, which keeps the parameters it has. Where the stack holds none, one
+ * screen is left instead: a new one would lack its parameters.
+ */
+export function returnTo(navigation: AppNavigation, name: RouteName): void {
+  if (navigation.getState().routes.some((route) => route.name === name)) {
+    unchecked(navigation).navigate(name, undefined, { pop: true, merge: true });
+  } else if (navigation.canGoBack()) {
+    navigation.goBack();
+  }
 }
 
 /** Makes a route the only screen of the stack. */
-export function resetTo(navigation: AppNavigation, name: string, params?: RouteParams): void {
-  navigation.reset({ index: 0, routes: [{ name, params }] });
+export function resetTo<Name extends RouteName>(
+  navigation: AppNavigation,
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+): void {
+  unchecked(navigation).reset({ index: 0, routes: [{ name, params }] });
 }
 
 /** The doctor's and the staff's home, as the only screen of the stack. */

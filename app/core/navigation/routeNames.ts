@@ -6,7 +6,7 @@ export interface RouteOptions {
 }
 
 /** Every route of the application, in the order in which the navigator registers them. */
-export const routeNames: [name: string, options?: RouteOptions][] = [
+const table = [
   ['Login'],
   ['ViewPatientAppointmentDetails'],
   ['AccountUpdate'],
@@ -137,4 +137,8 @@ export const routeNames: [name: string, options?: RouteOptions][] = [
   ['AddBookingScreen'],
   ['PresentDayAddBooking'],
   ['PharmacistDashboard'],
-];
+] as const;
+
+export type RouteName = (typeof table)[number][0];
+
+export const routeNames: readonly (readonly [name: RouteName, options?: RouteOptions])[] = table;

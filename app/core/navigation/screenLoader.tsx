@@ -1,6 +1,8 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, FunctionComponent } from 'react';
 import { deferred } from './deferred';
+import type { RouteParamList, ScreenProps } from './navigate';
 import { OpeningFailed, OpeningScreen } from './OpeningScreen';
+import type { RouteName } from './routeNames';
 
 /** Gives the navigator a screen whose code is loaded when the route is first opened. */
 export type ScreenLoader = () => ComponentType<any>;
@@ -9,10 +11,12 @@ export type ScreenLoader = () => ComponentType<any>;
 export function screen<Module, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
-): ScreenLoader {
+): () => Module[Name] {
   const component = deferred(load, name, { Waiting: OpeningScreen, Failed: OpeningFailed });
-  return () => component;
+  return () => component as Module[Name];
 }
 
-/** What a feature's `routes.ts` exports: its route names and their screens. */
-export type FeatureRoutes = Record<string, ScreenLoader>;
+/** What a feature's `routes.ts` exports: the routes that it has declared, and their screens. */
+export type FeatureRoutes = {
+  [Name in RouteName & keyof RouteParamList]?: () => FunctionComponent<ScreenProps<Name>>;
+};

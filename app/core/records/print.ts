@@ -1,6 +1,9 @@
 import { Buffer } from 'buffer';
 import { isIOS } from '@/core/device';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 import { printFile, printHtml } from '@/platform/print';
+import { UnreadableFile } from '@/platform/print.types';
 
 const escapes: Record<string, string> = {
   '&': '&amp;',
@@ -24,11 +27,13 @@ function picturePage(address: string): string {
 </html>`;
 }
 
-/** Prints a document or a picture. A failure is the print service's own to show. */
+/** Prints a document or a picture. Once it has the file, a failure is the print service's own to show. */
 export async function printIncomingFile(filePath: string, isPdf: boolean): Promise<void> {
   try {
     await (isIOS || isPdf ? printFile(filePath) : printHtml(picturePage(filePath)));
-  } catch {}
+  } catch (error) {
+    if (error instanceof UnreadableFile) showSnackBar(error.message, palette.lightRed);
+  }
 }
 
 export function base64ArrayBuffer(buffer: ArrayBuffer | Uint8Array): string {

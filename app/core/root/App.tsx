@@ -1,49 +1,80 @@
-import { useEffect, useState } from 'react';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deferred } from '@/core/navigation/deferred';
-import { endFirstLanding, useFirstLanding } from '@/core/navigation/firstLandingState';
-import { OpeningFailed } from '@/core/navigation/OpeningScreen';
+import {
+  initialWindowMetrics,
+  SafeAreaProvider,
+  SafeAreaView,
+  useSafeAreaInsets,
+} from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { SnackbarHost } from '@/components/notices/SnackbarHost';
+import { Toast } from '@/components/notices/Toast';
+import { screenHeight, screenWidth } from '@/core/device';
+import { setToastRef } from '@/core/notices/toast';
+import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { useFonts } from '@/platform/fonts';
-import { FirstLanding } from './FirstLanding';
+import { GestureRoot } from '@/platform/gestureRoot';
+import { pressWithSpace } from '@/platform/spaceKey';
+import { AppNavigator } from './AppNavigator';
+import { FailureBoundary } from './FailureBoundary';
+import { loadHomeAhead } from './loadHomeAhead';
+import { BusyIndicator } from './overlays/BusyIndicator';
+import { FileUploadIndicator } from './overlays/FileUploadIndicator';
+import { LoaderHandlerBouncing } from './overlays/LoaderHandlerBouncing';
+import { ShowAppReviewPopUp } from './overlays/ShowAppReviewPopUp';
+import { startApp } from './startApp';
 
-const Application = deferred(() => import('./Application'), 'Application', { Failed });
+/** What a first guess needs to draw at once; the true sizes follow. */
+const firstMetrics = {
+  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
-/**
- * The root. Whoever isn't signed in can choose a role at once; the rest of the application starts
- * underneath and takes the choice over. Everybody else waits for it behind the splash colour.
- */
+/** The root. On a phone the native splash screen stands until the fonts are there. */
 export function App() {
-  const hasFonts = useFonts();
-  const landing = useFirstLanding();
-  const isDrawn = useIsDrawn(landing === 'shown');
+  return useFonts() ? <Application /> : null;
+}
+
+/** The store, the navigator, and what lies above every screen. */
+function Application() {
+  useEffect(startApp, []);
+  useEffect(() => void loadHomeAhead(), []);
+  useEffect(pressWithSpace, []);
+
   return (
-    <View style={styles.page}>
-      {hasFonts && (landing === 'over' || isDrawn) && <Application />}
-      {hasFonts && landing === 'shown' && <FirstLanding />}
-    </View>
+    <Provider store={AppStore}>
+      <GestureRoot style={styles.fill}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
+          <TopStrip />
+          <StatusBar style="light" />
+          <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.content}>
+            {/* Measured anew: what lies in here has been kept clear of the edges already. */}
+            <SafeAreaProvider initialMetrics={firstMetrics}>
+              <FailureBoundary name="App">
+                <AppNavigator />
+                <BusyIndicator />
+                <LoaderHandlerBouncing />
+                <FileUploadIndicator />
+                <ShowAppReviewPopUp />
+                <SnackbarHost />
+                <Toast ref={setToastRef} />
+              </FailureBoundary>
+            </SafeAreaProvider>
+          </SafeAreaView>
+        </SafeAreaProvider>
+      </GestureRoot>
+    </Provider>
   );
 }
 
-/** True once what is shown has reached the screen. */
-function useIsDrawn(isShown: boolean): boolean {
-  const [isDrawn, setIsDrawn] = useState(false);
-  useEffect(() => {
-    if (!isShown) return;
-    let frame = requestAnimationFrame(() => {
-      frame = requestAnimationFrame(() => setIsDrawn(true));
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [isShown]);
-  return isDrawn;
-}
-
-function Failed({ retry }: { retry: () => void }) {
-  useEffect(() => void endFirstLanding(), []);
-  return <OpeningFailed retry={retry} />;
+function TopStrip() {
+  const { top } = useSafeAreaInsets();
+  return <View style={{ height: top, backgroundColor: palette.primaryDark }} />;
 }
 
 const styles = StyleSheet.create({
-  /** As the splash screens before and after it. */
-  page: { flex: 1, backgroundColor: palette.oceanBlue },
+  fill: { flex: 1 },
+  content: { flex: 1, justifyContent: 'center' },
 });

@@ -1,29 +1,47 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { endFirstLanding } from '@/core/navigation/firstLandingState';
+import { useEffect } from 'react';
 import { routeNames } from '@/core/navigation/routeNames';
-import { screen } from '@/core/navigation/screenLoader';
+import { type ScreenLoader, screen } from '@/core/navigation/screenLoader';
 import { isTourBuild } from '@/core/navigation/tourBuild';
+import { onUnclaimedBack } from '@/platform/backButton';
+import { FailureBoundary } from './FailureBoundary';
 import { NotBuiltScreen } from './NotBuiltScreen';
 import { screens } from './screens';
 import { offerTour } from './tour';
 
 const Stack = createNativeStackNavigator();
 
-const notBuilt = () => NotBuiltScreen;
+const notBuilt: ScreenLoader = () => NotBuiltScreen;
 const gallery = screen(() => import('./gallery/Gallery'), 'Gallery');
 
 /** The one stack of screens. No route draws a header of the navigator; screens draw their own. */
 export function AppNavigator() {
+  const navigator = useNavigationContainerRef();
+  useEffect(() => {
+    offerTour(navigator.current);
+    return onUnclaimedBack(() => {
+      if (!navigator.canGoBack()) return false;
+      navigator.goBack();
+      return true;
+    });
+  }, [navigator]);
+
   return (
     <NavigationContainer
-      ref={offerTour}
+      ref={navigator}
       documentTitle={{ formatter: () => 'Noverra' }}
       onUnhandledAction={() => {}}
-      // A link may lead past the landing that is drawn before the start.
-      onStateChange={() => void endFirstLanding()}
     >
-      <Stack.Navigator initialRouteName="SplashScreen" screenOptions={{ headerShown: false }}>
+      <Stack.Navigator
+        initialRouteName="SplashScreen"
+        screenOptions={{ headerShown: false }}
+        screenLayout={({ route, navigation, children }) => (
+          <FailureBoundary name={route.name} navigation={navigation}>
+            {children}
+          </FailureBoundary>
+        )}
+      >
         {routeNames.map(([name, { initialParams, gestureEnabled } = {}]) => (
           <Stack.Screen
             key={name}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Dimensions, useWindowDimensions, View } from 'react-native';
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
 import { setScreenHeight, setScreenWidth } from '@/core/device';
-import { AppEventBus } from '@/core/eventBus';
+import { AppEventBus, type BusSubscription } from '@/core/eventBus';
 import { isAppOpenedFromURL, linkTappedToOpenApp } from '@/core/links/pendingLink';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { handleLogout, kLogout } from '@/core/session/logout';
@@ -20,25 +20,33 @@ import { watchNetwork } from '@/platform/network';
 import { linkTapped } from './linkTapped';
 import { restoreSession } from './restoreSession';
 
+/** What the last splash screen listens to; there is a second one when the root has failed. */
+let listening: BusSubscription[] = [];
+
 /**
  * The first screen of every launch. Its listeners stay for the life of the process: they keep the
  * device facts current and carry out logouts and links long after the screen has gone.
  */
-export function SplashScreen({ navigation }: ScreenProps) {
+export function SplashScreen({ navigation }: ScreenProps<'SplashScreen'>) {
   const { width, height } = useWindowDimensions();
   const [splash] = useState(() => new SplashNavigation(navigation));
 
   useEffect(() => {
     AppStore.dispatch({ type: SET_IS_TABLET, payload: isTabletDevice() });
-    followWindow();
-    watchNetwork((isConnected) => {
-      AppStore.dispatch({ type: SET_IS_NET_CONNECTED, payload: isConnected === true });
-    });
+    if (listening.length === 0) {
+      followWindow();
+      watchNetwork((isConnected) => {
+        AppStore.dispatch({ type: SET_IS_NET_CONNECTED, payload: isConnected === true });
+      });
+    }
     persistentStore.removeItem(ASYNC_STORAGE_CONSTANTS.DOCTOR_ACCOUNTS_TAB).catch(() => {});
     if (isAppOpenedFromURL) void linkTapped(splash);
     else void restoreSession(splash);
-    AppEventBus.addListener(kLogout, (isAskedFor?: boolean) => handleLogout(splash, isAskedFor));
-    AppEventBus.addListener(linkTappedToOpenApp, () => void linkTapped(splash));
+    for (const subscription of listening) subscription.remove();
+    listening = [
+      AppEventBus.addListener(kLogout, (isAskedFor?: boolean) => handleLogout(splash, isAskedFor)),
+      AppEventBus.addListener(linkTappedToOpenApp, () => void linkTapped(splash)),
+    ];
   }, [splash]);
 
   return <View style={{ width, height, backgroundColor: palette.oceanBlue }} />;

@@ -1,5 +1,8 @@
 import { isIOS } from '@/core/device';
 import { AppEventBus } from '@/core/eventBus';
+import { isApplicationLink, mayFollow } from '@/core/links/classify';
+import { sayInvalidLink } from '@/core/links/dropLink';
+import { ownAddresses } from '@/core/links/ownAddresses';
 import {
   linkTappedToOpenApp,
   setIsAppOpenedFromUrl,
@@ -22,9 +25,15 @@ async function takeIn(shortLink: string): Promise<void> {
   try {
     const reply = await fetchCompleteURL({ url: shortLink });
     if (!(await canOpenUrl(shortLink))) return;
-    setIsAppOpenedFromUrl(true);
     const isExpanded = Number(reply?.statusCode) === 200 && reply.url_long;
-    setLinkToRedirect(isExpanded ? reply.url_long : shortLink);
+    const link: string = isExpanded ? reply.url_long : shortLink;
+    if (!mayFollow(link, ownAddresses())) {
+      // A push notice opens the application with a link of its scheme: that one is not invalid.
+      if (!isApplicationLink(link)) sayInvalidLink();
+      return;
+    }
+    setIsAppOpenedFromUrl(true);
+    setLinkToRedirect(link);
     AppEventBus.emit(linkTappedToOpenApp);
   } catch {
     // A link that can't be expanded is dropped; the application opens as usual.

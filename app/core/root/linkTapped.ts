@@ -3,7 +3,6 @@ import { doctorProfileParams } from '@/core/links/bookingJourney';
 import {
   classifyLink,
   doctorShortCode,
-  isOwnAddress,
   lastSegment,
   segment,
   valueAfterEquals,
@@ -19,7 +18,7 @@ import {
   setIsFromPhysicalOnlineConsult,
   setViewPatientDetailsApptId,
 } from '@/core/links/consultationLink';
-import { ownAddresses } from '@/core/links/ownAddresses';
+import { dropLink, sayInvalidLink } from '@/core/links/dropLink';
 import {
   classifyPendingLink,
   DeepLinkingTypes,
@@ -27,25 +26,21 @@ import {
   deepLinkType,
   isAppOpenedFromURL,
   linkToRedirect,
-  resetLink,
   setIsAppOpenedFromUrl,
 } from '@/core/links/pendingLink';
 import { openRoute, resetTo } from '@/core/navigation/navigate';
-import { showSnackBar } from '@/core/notices/snackbar';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
 import { cleanDataForLogout } from '@/core/session/logout';
 import { readSession } from '@/core/session/session';
 import type { SplashNavigation } from '@/core/session/splashNavigation';
 import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
-import { palette } from '@/core/theme';
 import { openUrl } from '@/platform/links';
 import { bookAppointmentVerify } from '@/services/booking';
 import { setAuthHeader } from '@/services/headers';
 import { env } from '@/services/settings';
-import { restoreSession } from './restoreSession';
 
-/** Classifies the pending link and leads the user to where it is finished. */
+/** Classifies the pending link, which has passed `mayFollow`, and leads the user to where it is finished. */
 export async function linkTapped(splash: SplashNavigation): Promise<void> {
   const link = linkToRedirect;
   setIsAppOpenedFromUrl(false);
@@ -72,17 +67,10 @@ async function navigationCheck(
 ): Promise<void> {
   switch (type) {
     case DeepLinkingTypes.PatientFeedback:
-      // A short link can lead anywhere: only the practice's own pages open inside.
-      if (isOwnAddress(link, ownAddresses())) {
-        resetTo(splash.navigation, 'InnerWebviewScreen', {
-          incomingURL: link,
-          incomingTitle: 'Patient Feedback',
-        });
-        return;
-      }
-      dropInvalidLink();
-      // "Login" would sign the user out for a link that somebody else has made.
-      return splash.navigation.isFocused() ? restoreSession(splash) : undefined;
+      return resetTo(splash.navigation, 'InnerWebviewScreen', {
+        incomingURL: link,
+        incomingTitle: 'Patient Feedback',
+      });
     case DeepLinkingTypes.Invoice:
     case DeepLinkingTypes.ViewPrescription:
       return navPatientAlreadyLoggedIn(splash);
@@ -185,20 +173,13 @@ async function openDoctorPage(splash: SplashNavigation): Promise<void> {
     doctor_url_short_code: segment(linkToRedirect, 5),
   }).catch(() => null);
   if (!reply || Number(reply.statusCode) !== 200) {
-    dropInvalidLink();
+    // Said once: the next login must not follow it again.
+    dropLink();
+    sayInvalidLink();
     return splash.navigateToLogin();
   }
   // Whoever goes back from the page must not find the empty splash screen.
   if (splash.navigation.isFocused()) splash.navigateToLogin();
   doctorProfileParams.doctorProfile = reply;
   openRoute(splash.navigation, 'DoctorProfile', { doctorProfile: reply, proceedFollowUp: false });
-}
-
-/** Said once: the next login must not follow it again. */
-function dropInvalidLink(): void {
-  resetLink();
-  showSnackBar(
-    'This URL is Invalid. Please check with your doctor for valid URL.',
-    palette.lightRed,
-  );
 }

@@ -1,5 +1,6 @@
 import { documentRoutes } from '@/components/documents/routes';
-import type { FeatureRoutes } from '@/core/navigation/screenLoader';
+import type { RouteName } from '@/core/navigation/routeNames';
+import type { ScreenLoader } from '@/core/navigation/screenLoader';
 import { adminRoutes } from '@/screens/admin/routes';
 import { appointmentsRoutes } from '@/screens/appointments/routes';
 import { authRoutes } from '@/screens/auth/routes';
@@ -18,8 +19,14 @@ import { supportRoutes } from '@/screens/support/routes';
 import { updatesRoutes } from '@/screens/updates/routes';
 import { SplashScreen } from './SplashScreen';
 
+declare module '@/core/navigation/navigate' {
+  interface RouteParamList {
+    SplashScreen: undefined;
+  }
+}
+
 /** The screens of all features, by route. A route without a screen isn't built yet. */
-export const screens: FeatureRoutes = {
+export const screens: Partial<Record<RouteName, ScreenLoader>> = {
   SplashScreen: () => SplashScreen,
   ...authRoutes,
   ...dashboardRoutes,

@@ -19,10 +19,10 @@ import { handleUrl } from './incomingUrl';
 
 /** Starts what serves the whole process, once and in this order. None of it is ever stopped. */
 export function startApp(): void {
-  if (!isIOS) startSocialSdk().catch(() => {});
+  if (!isIOS) startSocialSdk(env.fb_app_id).catch(() => {});
   watchIncomingUrls(handleUrl);
   initLogger();
-  if (!isIOS) getLaunchUrl().then(handleUrl, () => {});
+  getLaunchUrl().then(handleUrl, () => {});
   watchForeground();
   if (isIOS) hideSplash();
   startPush({ appId: env.oneSignalAppID, onOpened: setLaunchUrl });

@@ -9,6 +9,10 @@ export interface Tour {
   signIn: (user: UserRecord) => Promise<void>;
   open: (route: string, params?: RouteParams) => void;
   currentRoute: () => string | undefined;
+  /** Begins again at the splash screen. */
+  restart: () => void;
+  /** Gives the way back to the screens as they stand now. */
+  mark: () => () => void;
 }
 
 export function offerTour(navigator: NavigationContainerRef<any> | null): void {
@@ -17,6 +21,11 @@ export function offerTour(navigator: NavigationContainerRef<any> | null): void {
     signIn: saveSession,
     open: (route, params) => navigator.dispatch(StackActions.push(route, params)),
     currentRoute: () => navigator.getCurrentRoute()?.name,
+    restart: () => navigator.resetRoot({ routes: [{ name: 'SplashScreen' }] }),
+    mark: () => {
+      const state = navigator.getRootState();
+      return () => navigator.resetRoot(state);
+    },
   };
   Object.assign(globalThis, { noverraTour: tour });
 }

@@ -42,7 +42,10 @@ export function navugateToDoctorDashboardAfterDoctorLogin(
     persistentStore.setItem('isFreshLoginShowQueueGuidance', 'true').catch(() => {});
     const isWithoutClinic = reply !== null && !reply.clinc_list?.length;
     if (isWithoutClinic && !isStaff && !isFromDoctorOnboard && !isFromInstantConsultationLink) {
-      setTimeout(() => openRoute(navigation, PRACTICE_HOME), 1000);
+      const token = authHeaders.authorization;
+      setTimeout(() => {
+        if (authHeaders.authorization === token) openRoute(navigation, PRACTICE_HOME);
+      }, 1000);
     }
     resetTo(navigation, PRACTICE_HOME, { isFromDoctorOnboard });
   });

@@ -3,6 +3,9 @@ import { AppStore } from '@/core/store/store';
 // biome-ignore lint/style/noRestrictedImports: the chosen clinic ends with the session
 import { RESET_CLINIC_REDUCER } from '@/screens/dashboard/slice';
 
+type HomeRoute =
+  'MultipleDoctorAccountDashboardScreen' | 'PatientDashboardScreen' | 'PharmacistDashboardScreen';
+
 /** Where the start, a link or a logout can lead; each replaces the whole stack. */
 export class SplashNavigation {
   constructor(readonly navigation: AppNavigation) {}
@@ -11,12 +14,12 @@ export class SplashNavigation {
     resetTo(this.navigation, 'Login');
   }
 
-  navigatinToParticular(route: string, isFromDoctorOnboard: boolean | null): void {
+  navigatinToParticular(route: HomeRoute, isFromDoctorOnboard: boolean | null): void {
     resetTo(this.navigation, route, { isFromDoctorOnboard });
   }
 
   /** The persisted clinic selection stays: the next login compares its user with it. */
-  proceedLogout(route: string): void {
+  proceedLogout(route: 'Login' | 'ReceiverLogin'): void {
     resetTo(this.navigation, route);
     AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
   }

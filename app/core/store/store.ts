@@ -68,4 +68,4 @@ export function createStore() {
 
 export const AppStore = createStore();
 
-export type RootState = ReturnType<typeof AppStore.getState>;
+export type RootState = ReturnType<typeof reducer>;

@@ -1,10 +1,11 @@
 import { createListenerMiddleware, TaskAbortError } from '@reduxjs/toolkit';
 import type { Action } from './action';
 import { SESSION_ENDED } from './sessionEnd';
+import type { RootState } from './store';
 
 /** What a run of a worker may do. */
 export interface WorkerRun {
-  getState: () => any;
+  getState: () => RootState;
   dispatch: (action: Action) => void;
   /** Waits for a result; a run that a newer action has cancelled stops here. */
   wait: <Result>(result: Promise<Result>) => Promise<Result>;
@@ -29,7 +30,7 @@ export type Worker = (host: WorkerHost) => void;
  * cancels every run.
  */
 export function createWorkerMiddleware(report: (error: unknown, actionType: string) => void) {
-  const listener = createListenerMiddleware();
+  const listener = createListenerMiddleware<RootState>();
   const running = new Set<() => void>();
   listener.startListening({
     type: SESSION_ENDED,

@@ -41,6 +41,7 @@ test('ages as numbers', () => {
     '',
     Number.NaN,
   ]);
+  expect(parseAgeToYearNumber('4 years 6 month 0 day')).toBe(4.5);
   expect(parseAgeToMonthNumber('01 years 02 months 15 days')).toBe(14.5);
   const midnight = new Date(Date.UTC(2024, 2, 15));
   expect(parseAgeToYearNumber('2023-03-16', true, midnight)).toBe(1);

@@ -1,3 +1,12 @@
+import {
+  DAY,
+  daysBetween,
+  daysInMonth,
+  indiaMoment,
+  indiaTime,
+  practiceDay,
+  startOfDay,
+} from './india';
 import { month_names_short, readSlotTime, twoDigits } from './times';
 
 type Text = string | null | undefined;
@@ -10,7 +19,6 @@ export interface AgeRecord {
 }
 
 const OLDEST_AGE = 122;
-const DAY = 86_400_000;
 
 /** The age today of a person born on a DD/MM/YYYY date. A borrowed month always has 31 days. */
 export function getFullAge(
@@ -20,19 +28,18 @@ export function getFullAge(
   now = new Date(),
 ): AgeRecord {
   const text = dateOfBirth ?? '';
-  const birth = new Date(
-    Number(text.slice(6, 10)),
-    Number(text.slice(3, 5)) - 1,
-    Number(text.slice(0, 2)),
+  const birth = indiaTime(
+    indiaMoment(Number(text.slice(6, 10)), Number(text.slice(3, 5)) - 1, Number(text.slice(0, 2))),
   );
-  if (text.length < 10 || Number.isNaN(birth.getTime())) {
+  if (text.length < 10 || Number.isNaN(birth.day)) {
     const none = zeroFill ? '00' : '';
     return { years: none, months: none, days: none };
   }
 
-  let years = now.getFullYear() - birth.getFullYear();
-  let months = now.getMonth() - birth.getMonth();
-  let days = now.getDate() - birth.getDate();
+  const today = indiaTime(now);
+  let years = today.year - birth.year;
+  let months = today.month - birth.month;
+  let days = today.day - birth.day;
   if (days < 0) {
     months -= 1;
     days += 31;
@@ -59,10 +66,17 @@ function timeSinceBirth(birth: unknown, now: Date): number {
   return now.getTime() - Date.UTC(Number(year), Number(month) - 1, Number(day));
 }
 
-/** The parts of "4 years 6 months 0 days", whose unit words may stand right at their numbers. */
+/**
+ * The parts of "4 years 6 months 0 days" by their places, however the later units are spelt; or of
+ * "4years 6months 0days". A missing part is NaN.
+ */
 function ageParts(text: string): number[] {
-  const parts = /^\s*(\d+) ?years +(\d+) ?months +(\d+) ?days/.exec(text);
-  return parts ? parts.slice(1).map(Number) : [Number.NaN, Number.NaN, Number.NaN];
+  if (text.includes(' years')) {
+    const words = text.split(' ');
+    return [words[0], words[2], words[4]].map(Number);
+  }
+  const [, years, months, days] = /^(.*?)years (.*?)months (.*?)days/.exec(text) ?? [];
+  return [years, months, days].map(Number);
 }
 
 const isPlainNumber = (age: unknown) => String(age).trim() !== '' && Number(age) >= 0;
@@ -96,16 +110,14 @@ export function parseAgeToMonthNumber(
   return years * 12 + months + days / 30;
 }
 
-const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate();
-
 /** A real DD/MM/YYYY date, at most 122 years back. It may lie in the future. */
 export function isValidDate(text: Text, now = new Date()): boolean {
   if (text?.length !== 10) return false;
   const [day, month, year] = text.split('/').map((part) => Number.parseInt(part, 10));
-  if (!(day >= 1 && month >= 1 && month <= 12 && year >= now.getFullYear() - OLDEST_AGE)) {
+  if (!(day >= 1 && month >= 1 && month <= 12 && year >= indiaTime(now).year - OLDEST_AGE)) {
     return false;
   }
-  if (day > daysInMonth(year, month)) return false;
+  if (day > daysInMonth(year, month - 1)) return false;
   const { years, months, days } = getFullAge(text, true, false, now);
   const isBeyondOldest = Number(years) === OLDEST_AGE && (Number(months) > 0 || Number(days) > 0);
   return !isBeyondOldest;
@@ -118,13 +130,13 @@ export function isValidDOB(value: unknown, now = new Date()): boolean {
   if (parts[0].length === 4) parts.reverse();
   if (parts[0].length > 2 || !isValidDate(parts.join('/'), now)) return false;
   const [day, month, year] = parts.map(Number);
-  return new Date(year, month - 1, day) <= now;
+  return indiaMoment(year, month - 1, day) <= now;
 }
 
 // Lists of the date-of-birth wheels.
 
 export function Years(now = new Date()): string[] {
-  const first = now.getFullYear() - OLDEST_AGE;
+  const first = indiaTime(now).year - OLDEST_AGE;
   return Array.from({ length: OLDEST_AGE + 1 }, (_, index) => String(first + index));
 }
 
@@ -136,19 +148,19 @@ export const Months = month_names_short;
 
 /** Days from the first date to the second. Both dates are set to their midnight. */
 export function calNumOfDaysBtwTwoDates(first: Date, second: Date): number {
-  return (second.setHours(0, 0, 0, 0) - first.setHours(0, 0, 0, 0)) / DAY;
+  for (const date of [first, second]) date.setTime(startOfDay(date).getTime());
+  return daysBetween(first, second);
 }
 
-/** The device's time, as requests that refresh or change appointments carry it. */
+/** The practice's time, as requests that refresh or change appointments carry it. */
 export function currentTimeStamp(now = new Date()): string {
-  const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(twoDigits).join('-');
-  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':');
-  return `${date} ${time}`;
+  const { hours, minutes, seconds } = indiaTime(now);
+  return `${practiceDay(now)} ${[hours, minutes, seconds].map(twoDigits).join(':')}`;
 }
 
 /** Whether the start of a slot (YYYY-MM-DD, hh:mm AM or PM) has come. */
 export function checkLinkTimeExceed(dateText: string, timeText: string, now = new Date()): boolean {
   const [year, month, day] = dateText.split('-').map(Number);
   const { hours, minutes } = readSlotTime(timeText);
-  return new Date(year, month - 1, day, hours, minutes) <= now;
+  return indiaMoment(year, month - 1, day, hours, minutes) <= now;
 }

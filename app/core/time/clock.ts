@@ -1,4 +1,5 @@
 import { AppEventBus } from '@/core/eventBus';
+import { indiaTime } from './india';
 
 export const EverySec = 'EverySec';
 export const EveryFiveSecs = 'EveryFiveSecs';
@@ -16,8 +17,7 @@ export class AppClock {
   }
 
   tick(now: Date): void {
-    const minute = now.getMinutes();
-    const second = now.getSeconds();
+    const { minutes: minute, seconds: second } = indiaTime(now);
     if (minute % 5 === 0 && minute !== this.lastNotableMinute) {
       this.lastNotableMinute = minute;
       AppEventBus.emit(kNotableTime);

@@ -1,49 +1,41 @@
+import {
+  type DateValue,
+  daysBetween,
+  daysLater,
+  indiaMoment,
+  indiaTime,
+  practiceDay,
+} from './india';
 import { getTime, month_names_full, month_names_short, twoDigits } from './times';
 
 type Text = string | null | undefined;
 
-/** A date, milliseconds since 1970, or an ISO-8601 text. */
-export type DateValue = Date | number | string;
-
-const toDate = (value: DateValue) =>
-  typeof value === 'string'
-    ? new Date(value.replace(/(\.\d{3})\d+/, '$1')) // not every engine reads more digits
-    : new Date(value);
-
 const isDate = (value: unknown): value is Date =>
   value instanceof Date && !Number.isNaN(value.getTime());
 
-const day = (date: Date) => twoDigits(date.getDate());
-const shortMonth = (date: Date) => month_names_short[date.getMonth()];
-
-function apiDate(date: Date): string {
-  if (!isDate(date)) return '';
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${day(date)}`;
-}
-
-/** YYYY-MM-DD of the date's local day; of today without a date. */
+/** YYYY-MM-DD of the date's day in India; of today without a date. */
 export function dateFormat(date?: DateValue | object | null, now = new Date()): string {
   const isValue = date instanceof Date || typeof date === 'number' || typeof date === 'string';
-  return apiDate(isValue && date !== '' ? toDate(date) : now);
+  return practiceDay(isValue && date !== '' ? date : now);
 }
 
 export function getFormattedDateYYYY_MM_DD(now = new Date()): string {
-  return apiDate(now);
+  return practiceDay(now);
 }
 
-/** YYYY-MM-DD of the value's local day. */
+/** YYYY-MM-DD of the value's day in India. */
 export function getFormattedDateForFollowupPrescription(
   value: DateValue | null | undefined,
   _isDate?: boolean,
 ): string {
-  return value ? apiDate(toDate(value)) : '';
+  return value ? practiceDay(value) : '';
 }
 
-/** DD/MM/YYYY of the value's local day. */
+/** DD/MM/YYYY of the value's day in India. */
 export function stdFormatDate(value: DateValue | null | undefined): string | false {
   if (!value) return false;
-  const date = toDate(value);
-  return `${day(date)}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(value);
+  return `${twoDigits(day)}/${twoDigits(month + 1)}/${year}`;
 }
 
 /** YYYY-MM-DD as DD Mon YYYY. */
@@ -86,20 +78,22 @@ export function getFormattedDateFullMonthYear(text: Text): string {
 
 /** Mon D, YYYY */
 export function getFormattedDateLocalMMMDDYYYY(value: DateValue): string {
-  const date = toDate(value);
-  return `${shortMonth(date)} ${date.getDate()}, ${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(value);
+  return `${month_names_short[month]} ${day}, ${year}`;
 }
 
 /** D Mon, YYYY */
 export function getFormattedDateLocalDDMMMYYYY(value: DateValue, ..._unused: unknown[]): string {
-  const date = toDate(value);
-  return `${date.getDate()} ${shortMonth(date)}, ${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(value);
+  return `${day} ${month_names_short[month]}, ${year}`;
 }
 
 /** Mon DD, YYYY */
 export function getmonthDateYY(date: unknown): string | undefined {
   if (!date) return '';
-  return isDate(date) ? `${shortMonth(date)} ${day(date)}, ${date.getFullYear()}` : undefined;
+  if (!isDate(date)) return undefined;
+  const { year, month, day } = indiaTime(date);
+  return `${month_names_short[month]} ${twoDigits(day)}, ${year}`;
 }
 
 /** DD Mon, YYYY, or without the comma. */
@@ -108,14 +102,15 @@ export function getFormattedDateForBookAppointment(
   noComma?: boolean,
 ): string | undefined {
   if (!isDate(date)) return undefined;
-  return `${day(date)} ${shortMonth(date)}${noComma ? '' : ','} ${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(date);
+  return `${twoDigits(day)} ${month_names_short[month]}${noComma ? '' : ','} ${year}`;
 }
 
 /** D Mon YYYY */
 export function getDDMMYYY(value: DateValue | null | undefined): string {
   if (!value) return '';
-  const date = toDate(value);
-  return `${date.getDate()} ${shortMonth(date)} ${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(value);
+  return `${day} ${month_names_short[month]} ${year}`;
 }
 
 function ordinal(date: number): string {
@@ -125,8 +120,8 @@ function ordinal(date: number): string {
 
 /** For example 21st March 2024. */
 export function getDateFormattedDDthMMMYYYY(text: string): string {
-  const date = toDate(text.replace(' ', 'T'));
-  return `${ordinal(date.getDate())} ${month_names_full[date.getMonth()]} ${date.getFullYear()}`;
+  const { year, month, day } = indiaTime(text);
+  return `${ordinal(day)} ${month_names_full[month]} ${year}`;
 }
 
 /** HH:mm of a server date-time, as written. */
@@ -142,15 +137,7 @@ export function dateTimeFromDateTimeStr(text: Text): [date: string, time: string
 
 /** That calendar day at the current time of day. */
 const dayAtThisTime = (year: number, month: number, date: number, now: Date) =>
-  new Date(
-    year,
-    month,
-    date,
-    now.getHours(),
-    now.getMinutes(),
-    now.getSeconds(),
-    now.getMilliseconds(),
-  );
+  daysLater(now, daysBetween(now, indiaMoment(year, month, date)));
 
 /** YYYY-MM-DD as that day at the current time of day. */
 export function getDateObjFromDateString(text: Text, now = new Date()): Date | '' {

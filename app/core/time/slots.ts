@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { dateFormat } from './dates';
+import { atTime, DAY, daysLater, indiaTime, MINUTE, practiceDay } from './india';
 import { readSlotTime, twoDigits } from './times';
 
 export { getTimeSlotFromDate, getTimeSlotFromTime } from './times';
@@ -45,22 +45,17 @@ export interface CalendarDay {
 
 const dayNames = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
 
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
-
-const dayAfter = (start: Date, count: number) =>
-  new Date(start.getFullYear(), start.getMonth(), start.getDate() + count);
-
 export function getFormattedObjForCalendarSlot(start: Date, count: number): CalendarDay[] {
   return Array.from({ length: Math.max(0, count) }, (_, index) => {
-    const day = dayAfter(start, index);
-    const day_of_week = (day.getDay() + 6) % 7;
+    const moment = daysLater(start, index);
+    const { day, weekday } = indiaTime(moment);
+    const day_of_week = (weekday + 6) % 7;
     return {
       day_of_week,
       weekDay: dayNames[day_of_week][0],
       weekDayFull: dayNames[day_of_week],
-      date: twoDigits(day.getDate()),
-      completeDate: dateFormat(day),
+      date: twoDigits(day),
+      completeDate: practiceDay(moment),
     };
   });
 }
@@ -74,16 +69,15 @@ export function getNextAndPreviousDays(first: Date, second: Date, now = new Date
   const days = (one: Date, other: Date) =>
     Math.ceil(Math.abs(one.getTime() - other.getTime()) / DAY);
   if (days(first, now) <= 3) return getNextDays(7, now);
-  if (days(second, first) <= 3) return getNextDays(7, dayAfter(second, -6));
-  return getNextDays(7, dayAfter(first, -3));
+  if (days(second, first) <= 3) return getNextDays(7, daysLater(second, -6));
+  return getNextDays(7, daysLater(first, -3));
 }
 
 /** The slot's start on a YYYY-MM-DD day; without a day, today at the current second. */
 export function getDateFromSlotTime(slotTime: string, dateText?: string, now = new Date()): Date {
   const { hours, minutes } = readSlotTime(slotTime);
-  const moment = dateText ? new Date(dateText) : new Date(now);
-  moment.setHours(hours, minutes);
-  return moment;
+  if (dateText) return atTime(dateText, hours, minutes);
+  return new Date(atTime(now, hours, minutes).getTime() + (now.getTime() % MINUTE));
 }
 
 function dayPart({ start_time }: BookingTimeSlot): DayPart {

@@ -1,3 +1,17 @@
+import {
+  atTime,
+  DAY,
+  type DateValue,
+  deviceTime,
+  HOUR,
+  INDIA_OFFSET,
+  indiaTime,
+  isSameDay,
+  MINUTE,
+  toMoment,
+  type WallTime,
+} from './india';
+
 export const month_names_short = [
   'Jan',
   'Feb',
@@ -44,12 +58,6 @@ export const weekDays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 type Text = string | null | undefined;
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
-/** India is 5 h 30 min ahead of UTC. */
-const INDIA_SHIFT = 330 * MINUTE;
-
 export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /**
@@ -62,12 +70,10 @@ export function readServerDateTime(text: string): Date {
   return new Date(digits.includes('T') ? `${digits.replace(/(\.\d{3})\d+$/, '$1')}Z` : digits);
 }
 
-/** The moment with its local time of day replaced; the text's offset is ignored. */
+/** The moment with its time of day in India replaced; the text's offset is ignored. */
 function atTimeOfDay(moment: Date, timeText: string): Date {
   const [hours, minutes, seconds = 0] = timeText.split(/[:+]/).map(Number);
-  const changed = new Date(moment);
-  changed.setHours(hours, minutes, seconds, 0);
-  return changed;
+  return atTime(moment, hours, minutes, seconds);
 }
 
 /** A 24-hour time as hh:mm AM or PM, seconds kept; any other text unchanged. */
@@ -91,8 +97,12 @@ export function getTimeSlotFromTime(text: Text): string {
   return slotTime(Number.parseInt(hours, 10), Number.parseInt(minutes, 10));
 }
 
+/** hh:mm AM or PM of a wall's clock. */
+export const clockText = ({ hours, minutes }: WallTime): string => slotTime(hours, minutes);
+
+/** The moment's time of day in India, hh:mm AM or PM. */
 export function getTimeSlotFromDate(date: Date): string {
-  return slotTime(date.getHours(), date.getMinutes());
+  return clockText(indiaTime(date));
 }
 
 /** Reads hh:mm AM or PM as hours (0 to 23) and minutes. */
@@ -116,7 +126,7 @@ const quoted = (moment: Date) => `"${moment.toISOString().replace('T', ' ')}"`;
 
 /** The digits of a server date-time, moved to India time when asked. */
 export function getCalDateTime(dateTime: Text, timeOnly?: boolean, addIndia?: boolean): string {
-  const moment = readServerDateTime(dateTime ?? '').getTime() + (addIndia ? INDIA_SHIFT : 0);
+  const moment = readServerDateTime(dateTime ?? '').getTime() + (addIndia ? INDIA_OFFSET : 0);
   if (Number.isNaN(moment)) return '';
   const text = quoted(new Date(moment));
   return timeOnly ? text.split(' ')[1] : text;
@@ -136,32 +146,30 @@ export function getTimePlusDuration(
   const moment = timeText ? atTimeOfDay(read, timeText) : read;
   if (Number.isNaN(moment.getTime())) return '';
   const isIndiaTime = (twelveHour ? (timeText ?? '') : dateTime).includes('+05:30');
-  const shifted = new Date(moment.getTime() + (isIndiaTime ? 0 : INDIA_SHIFT));
+  const shifted = new Date(moment.getTime() + (isIndiaTime ? 0 : INDIA_OFFSET));
   if (!twelveHour) return quoted(shifted);
-  const hours = shifted.getHours();
-  return `${hours % 12 || 12}:${twoDigits(shifted.getMinutes())} ${hours < 12 ? 'am' : 'pm'}`;
+  const { hours, minutes } = indiaTime(shifted);
+  return `${hours % 12 || 12}:${twoDigits(minutes)} ${hours < 12 ? 'am' : 'pm'}`;
 }
 
 /** The device's time of day, hh:mm AM or PM, of a server date-time whose digits are India time. */
 export function getTimeLocal(dateTime: string, isIndiaTime?: boolean): string {
-  const moment = readServerDateTime(dateTime).getTime() - (isIndiaTime ? INDIA_SHIFT : 0);
-  return Number.isNaN(moment) ? '' : getTimeSlotFromDate(new Date(moment));
+  const moment = readServerDateTime(dateTime).getTime() - (isIndiaTime ? INDIA_OFFSET : 0);
+  return Number.isNaN(moment) ? '' : clockText(deviceTime(moment));
 }
-
-const isSameDay = (one: Date, other: Date) => one.toDateString() === other.toDateString();
 
 /** "Today", or weekday, month and day. */
 export function getDayOfWeek(dateTime: string, now = new Date()): string | null {
-  const day = readServerDateTime(dateTime);
-  if (Number.isNaN(day.getTime())) return null;
-  if (isSameDay(day, now)) return 'Today';
-  return `${week_days_full[day.getDay()]} ${month_names_short[day.getMonth()]}, ${day.getDate()}`;
+  const moment = readServerDateTime(dateTime);
+  if (Number.isNaN(moment.getTime())) return null;
+  if (isSameDay(moment, now)) return 'Today';
+  const { weekday, month, day } = indiaTime(moment);
+  return `${week_days_full[weekday]} ${month_names_short[month]}, ${day}`;
 }
 
 export function getDayOfWeekWithoutToday(dateTime: string): string | null {
-  const day = readServerDateTime(dateTime);
-  if (Number.isNaN(day.getTime())) return null;
-  return `${month_names_short[day.getMonth()]} ${day.getDate()}, ${day.getFullYear()}`;
+  const { year, month, day } = indiaTime(readServerDateTime(dateTime));
+  return Number.isNaN(day) ? null : `${month_names_short[month]} ${day}, ${year}`;
 }
 
 /** Minutes, with their fraction, from now to the date-time's day at the given time of day. */
@@ -185,8 +193,8 @@ export function getTimeDurations(start: string, end: string): string {
 }
 
 /** How long ago a moment was. */
-export function timeDifference(moment: Date | number | string, now = new Date()): string {
-  const passed = now.getTime() - new Date(moment).getTime();
+export function timeDifference(moment: DateValue, now = new Date()): string {
+  const passed = now.getTime() - toMoment(moment).getTime();
   const ago = (unit: number, name: string) => `${Math.round(passed / unit)} ${name} ago`;
   if (passed < MINUTE) return Math.round(passed / 1000) < 5 ? 'Just now' : ago(1000, 'seconds');
   if (passed < HOUR) return ago(MINUTE, 'minutes');

@@ -1,16 +1,20 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { Sheet } from '@/components/modals/Sheet';
 import { useWindowSize } from '@/components/useWindowSize';
 import { emptyFunction, showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
+import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { cancelAppointmentConfirmation, cancelAppointmentRequest } from '@/services/appointments';
 import { actionReason, cancellationBody, refusal } from './cancellation';
 import { CancellationDone } from './parts/CancellationDone';
-import { CancellationForm } from './parts/CancellationForm';
+import { CancellationButtons, CancellationForm } from './parts/CancellationForm';
 import { refreshAppointments } from './refreshAppointments';
+
+/** A message waits until the sheet has gone. */
+const CLOSING_MS = 200;
 
 interface Props {
   appointment: { appointment_id?: string | number; doctor_id?: string };
@@ -25,43 +29,37 @@ export function CancelAppointmentModal({
   refreshMyCard = emptyFunction,
 }: Props) {
   const { screenHeight } = useWindowSize();
-  const [isBusy, setIsBusy] = useState(true);
-  const [refund, setRefund] = useState(-1);
+  const [isSending, setIsSending] = useState(false);
   const [reason, setReason] = useState(-1);
   const [otherReason, setOtherReason] = useState('');
   const [isDone, setIsDone] = useState(false);
-  const newest = useRef({ appointment, onClose });
-  newest.current = { appointment, onClose };
 
-  useEffect(() => {
-    let isShown = true;
-    const { appointment } = newest.current;
-    const body = { ...cancellationBody(appointment, UserData), reason: 'Testing' };
-    ask(() => cancelAppointmentRequest(body), { say: false }).then((answer) => {
-      if (!isShown) return;
-      setIsBusy(false);
-      if (answer.ok) {
-        setRefund(Number(answer.reply.refunded_amount ?? -1));
-        return;
-      }
-      // A refusal closes the dialog, and its message waits until the window has gone.
-      if (answer.reply) newest.current.onClose();
-      setTimeout(() => showSnackBar(refusal(answer), palette.lightRed), answer.reply ? 200 : 0);
-    });
-    return () => {
-      isShown = false;
-    };
-  }, []);
+  const refund = useLoaded(
+    [appointment.appointment_id],
+    async (need) => {
+      const body = { ...cancellationBody(appointment, UserData), reason: 'Testing' };
+      const reply = await need(() => cancelAppointmentRequest(body));
+      return Number(reply.refunded_amount ?? -1);
+    },
+    {
+      // Without the refund, the form would look like that of an unpaid visit.
+      onFailed: (failure) => {
+        onClose();
+        setTimeout(() => showSnackBar(refusal(failure), palette.lightRed), CLOSING_MS);
+      },
+    },
+  );
+  const isBusy = refund.face !== 'ready' || isSending;
 
   const confirm = async () => {
     Keyboard.dismiss();
-    setIsBusy(true);
+    setIsSending(true);
     const body = {
       ...cancellationBody(appointment, UserData),
       action_reason: actionReason(reason, otherReason),
     };
     const answer = await ask(() => cancelAppointmentConfirmation(body), { say: false });
-    setIsBusy(false);
+    setIsSending(false);
     if (!answer.ok) {
       showSnackBar(refusal(answer), palette.lightRed);
       return;
@@ -76,6 +74,7 @@ export function CancelAppointmentModal({
       scrolls
       backdropStyle={styles.backdrop}
       panelStyle={[styles.panel, { maxHeight: screenHeight - 60 }]}
+      footer={!isBusy && !isDone && <CancellationButtons onConfirm={confirm} onClose={onClose} />}
       onClose={onClose}
     >
       <View style={styles.notch} />
@@ -90,7 +89,7 @@ export function CancelAppointmentModal({
         <CancellationDone reason={actionReason(reason, otherReason)} onClose={onClose} />
       ) : (
         <CancellationForm
-          refund={refund}
+          refund={refund.data}
           reason={reason}
           otherReason={otherReason}
           onReason={(index) => {
@@ -98,8 +97,6 @@ export function CancelAppointmentModal({
             setOtherReason('');
           }}
           onOtherReason={setOtherReason}
-          onConfirm={confirm}
-          onClose={onClose}
         />
       )}
     </Sheet>

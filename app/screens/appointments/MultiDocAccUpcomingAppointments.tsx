@@ -41,9 +41,10 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   const [cancelled, setCancelled] = useState<Partial<AppointmentCardModel>>({});
   const [isCancelling, setIsCancelling] = useState(false);
   const [detailed, setDetailed] = useState<{ card: AppointmentCardModel; isUhid: boolean }>();
-  const { filtered_list, selectedApptTypeIndex } = useAppSelector(
+  const { filtered_list, selectedApptTypeIndex, loadFailed, doctor_appointments } = useAppSelector(
     (state) => state.DoctorApptReducer,
   );
+  const hasFailed = props.hasFailed || (loadFailed && doctor_appointments.length === 0);
   const list = isAwaited || isFromDoctorOnboard ? none : filtered_list;
   const { items, showMore } = useShownItems(list);
 
@@ -101,11 +102,11 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
           openDropdown={props.openDropdown}
           scrollToTop={props.scrollToTop}
           ShowFilterModal={() => setIsFiltering(true)}
-          isAwaited={isAwaited}
+          isAwaited={isAwaited || hasFailed}
         />
       )}
       {!isFromDoctorOnboard && items.length === 0 && (
-        <EmptyList isAwaited={isAwaited} hasFailed={props.hasFailed} onRetry={props.refreshList} />
+        <EmptyList isAwaited={isAwaited} hasFailed={hasFailed} onRetry={props.refreshList} />
       )}
       {isFiltering && (
         <DynamicCrossModal

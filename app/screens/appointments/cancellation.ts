@@ -1,4 +1,4 @@
-import type { Answer } from '@/core/requests/ask';
+import type { Failure } from '@/core/requests/load';
 import type { UserRecord } from '@/core/session/userData';
 
 export const cancellationReasons = [
@@ -32,5 +32,5 @@ export const cancellationBody = (
 });
 
 /** These two operations may say under another name why they refuse. */
-export const refusal = ({ reply, message }: Answer): string =>
+export const refusal = ({ reply, message }: Failure): string =>
   reply?.message || reply?.errorMessage || message;

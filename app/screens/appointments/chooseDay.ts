@@ -1,4 +1,5 @@
 import { dateFormat } from '@/core/time/dates';
+import { daysBetween, daysLater } from '@/core/time/india';
 import {
   SET_COMPLETE_DATE,
   SET_IS_ARROW_SELECTED,
@@ -7,18 +8,9 @@ import {
 } from '@/screens/clinic/slice';
 import { SET_SELECTED_DATE_DASHBOARD } from './slice';
 
-const DAY_MS = 86_400_000;
-
-/** That many days later, at the same time of day. */
-export function daysLater(date: Date, days: number): Date {
-  const later = new Date(date);
-  later.setDate(date.getDate() + days);
-  return later;
-}
-
 /** How many calendar days a YYYY-MM-DD lies ahead; a past one counts as today. */
 export function calculateIndex(day: string, now: Date): number {
-  return Math.max(0, Math.round((Date.parse(day) - Date.parse(dateFormat(now))) / DAY_MS));
+  return Math.max(0, daysBetween(now, day));
 }
 
 /** What a new day changes: the list's own date, and the one that a booking starts with. */
@@ -36,11 +28,8 @@ export const arrowActions = (selectedDate: Date, days: 1 | -1) => [
 
 /** For a day picked in a calendar, given as YYYY-MM-DD. */
 export function calendarActions(day: string, now: Date) {
-  const [year, month, date] = day.split('-').map(Number);
-  const picked = new Date(now);
-  picked.setFullYear(year, month - 1, date);
   return [
-    ...dayActions(picked),
+    ...dayActions(daysLater(now, daysBetween(now, day))),
     { type: SET_SELECTED_DATE_INDEX_DASHBOARD, payload: calculateIndex(day, now) },
   ];
 }

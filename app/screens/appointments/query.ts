@@ -1,6 +1,6 @@
+import { type ActingContext, acting } from '@/core/session/acting';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { currentTimeStamp } from '@/core/time/ages';
-import type { ClinicModuleState } from '@/screens/dashboard/slice';
 
 export const FETCH_DOCTOR_APPT_EVENT = 'FETCH_DOCTOR_APPT_EVENT';
 
@@ -25,24 +25,17 @@ export interface FetchOptions {
   isFromSelectDocHeader?: boolean;
 }
 
-type Selection = Pick<
-  ClinicModuleState,
-  'isMyClinic' | 'isConsultant' | 'isStaff' | 'selectedDoctors' | 'selectedClinic'
->;
-
 /** A day of the doctors for whom the user acts: themselves, or those selected in the clinic. */
 export function dayQuery(
-  { isMyClinic, isConsultant, isStaff, selectedDoctors, selectedClinic }: Selection,
+  clinic: ActingContext,
   appointment_date: string | Date,
   user: UserRecord = UserData,
 ): DoctorApptQuery {
-  const isOwnDay = (isMyClinic || isConsultant) && !isStaff;
+  const { doctorIds, clinicId } = acting(user, clinic);
   return {
     appointment_date,
-    doctor_ids: isOwnDay
-      ? [user.user_id ?? '']
-      : selectedDoctors.map(({ doctor_id }) => doctor_id ?? ''),
-    clinic_id: isMyClinic ? null : selectedClinic.clinic_id,
+    doctor_ids: doctorIds,
+    clinic_id: clinicId ?? null,
     current_timestamp: currentTimeStamp(),
   };
 }

@@ -4,11 +4,9 @@ import { clearStorage, getItem } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
 import { ownPractice } from '@/screens/dashboard/clinicRecords';
 import { SET_SELECTED_CLINIC, SET_SELECTED_DOCTOR } from '@/screens/dashboard/slice';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
 import { momentOf } from '../../../backend/dates';
 import type { Appointment } from '../../../backend/records';
-import { createBackend } from '../../../backend/server';
+import { testPractice } from '../../../tests/testPractice';
 import { appointment } from './appointment.fixture';
 import type { FetchOptions } from './query';
 import { refreshAppointments } from './refreshAppointments';
@@ -21,8 +19,7 @@ const CLINIC = '610001';
 const FULL = 'POST api/v1/doctor/appointments';
 const REFRESH = 'POST api/v1/doctor/appointments-refresh';
 
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
+const { practice, signedInAs } = testPractice();
 const dispatch = (action: object) => AppStore.dispatch(action as any);
 const state = () => AppStore.getState().DoctorApptReducer;
 const ids = () => state().doctor_appointments.map(({ appointment_id }) => appointment_id);
@@ -59,22 +56,8 @@ function change(changed: Appointment, changes: Partial<Appointment>) {
   Object.assign(changed, changes, { changed_at: momentOf(practice.clock.now()) });
 }
 
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-});
-afterAll(() => {
-  Snackbar.dismiss();
-  return backend.stop();
-});
-
-beforeEach(() => {
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  clearStorage();
-  Snackbar.dismiss();
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
-  setUserData({ user_id: ANANYA, user_type: 'doctor' });
-  dispatch({ type: SET_SELECTED_CLINIC, payload: ownPractice });
+beforeEach(async () => {
+  await signedInAs('doctor');
   dispatch({ type: RESET_APPOINTMENTS });
 });
 
@@ -192,4 +175,22 @@ test('a selection of doctors takes the answer as it is: no doubles, no unusable 
   await listAfter(() => dispatch({ type: FETCH_DOCTOR_APPT_EVENT, payload, params }));
   expect(ids()).toEqual([good.appointment_id]);
   expect(getItem('default')).toBeNull();
+});
+
+test('a clinic whose doctors are not known gets no day: neither an empty one, nor a late one', async () => {
+  const enterClinic = () =>
+    dispatch({ type: SET_SELECTED_CLINIC, payload: { ...ownPractice, clinic_id: CLINIC } });
+  const settled = async () => {
+    while (state().loading) await new Promise((next) => setTimeout(next, 5));
+  };
+  refreshAppointments('', false);
+  enterClinic();
+  await settled();
+  expect(state().isDayKnown).toBe(false);
+
+  listCalls();
+  refreshAppointments('', false, true);
+  await settled();
+  expect(listCalls()).toEqual([]);
+  expect(state().isDayKnown).toBe(false);
 });

@@ -61,6 +61,11 @@ function planFetch(
 
 const fetchDay: WorkerHandler = async ({ payload, params = {} }, run) => {
   const { selectedClinic, isMyClinic, isConsultant } = run.getState().ClinicModuleReducer;
+  // The day of nobody is empty, and would pass for a free one on screen and in the cache.
+  if (payload.doctor_ids.length === 0) {
+    run.dispatch({ type: SET_LOADING, payload: false });
+    return;
+  }
   const options: FetchOptions = params;
   const user = actingUserId();
   const storageKey = clinicKey(selectedClinic?.clinic_id);
@@ -94,8 +99,10 @@ const fetchDay: WorkerHandler = async ({ payload, params = {} }, run) => {
   const context = currentCardContext(checkedInDoctors, selectedClinic, isMyClinic, isConsultant);
   const { doctor_appointments: shown, selectedDate } = run.getState().DoctorApptReducer;
   const put = (cards: unknown[], failed = false) => {
-    // The user is on another day by now, whose own fetch follows.
-    if (dayOf(selectedDate) !== fetch.day) run.dispatch({ type: SET_LOADING, payload: false });
+    // The user is on another day by now, or in another clinic, whose own fetch follows.
+    const clinic = clinicKey(run.getState().ClinicModuleReducer.selectedClinic?.clinic_id);
+    const hasLeft = dayOf(selectedDate) !== fetch.day || clinic !== storageKey;
+    if (hasLeft) run.dispatch({ type: SET_LOADING, payload: false });
     else run.dispatch({ type: SET_APPOINTMENTS, payload: cards, params: { failed } });
   };
 

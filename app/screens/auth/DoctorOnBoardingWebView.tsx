@@ -19,7 +19,7 @@ const tellAddress = `setInterval(function () {
 export function DoctorOnBoardingWebView({
   navigation,
   route,
-}: ScreenProps<{ onBoardApplicationUrl?: string }>) {
+}: ScreenProps<'DoctorOnBoardingWebViewScreen'>) {
   const [isLoaded, setIsLoaded] = useState(false);
   useEffect(() => {
     void checkNetInfo();
@@ -37,7 +37,7 @@ export function DoctorOnBoardingWebView({
       />
       <View style={styles.page}>
         <WebPage
-          source={{ uri: route.params?.onBoardApplicationUrl ?? '' }}
+          source={{ uri: route.params.onBoardApplicationUrl ?? '' }}
           injectedScript={tellAddress}
           onMessage={_onNavigationStateChange}
           onLoadEnd={() => setIsLoaded(true)}

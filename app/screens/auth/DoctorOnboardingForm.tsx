@@ -18,7 +18,6 @@ import {
   emptyOnboardingForm,
   isTaken,
   type OnboardingField,
-  type OnboardingProof,
   registration,
   validateAllFields,
 } from './onboardingForm';
@@ -27,8 +26,11 @@ import { ListField } from './parts/ListField';
 const MESSAGE_DELAY_MS = 500;
 
 /** Registers a new doctor, whose number has just been proved and whose password is chosen. */
-export function DoctorOnboardingForm({ navigation, route }: ScreenProps<OnboardingProof>) {
-  const proof = route.params ?? {};
+export function DoctorOnboardingForm({
+  navigation,
+  route,
+}: ScreenProps<'DoctorOnboardingFormScreen'>) {
+  const proof = route.params;
   const [form, setForm] = useState(emptyOnboardingForm);
   const [errors, setErrors] = useState(emptyOnboardingForm);
   const [isLoading, setIsLoading] = useState(false);
@@ -137,6 +139,7 @@ export function DoctorOnboardingForm({ navigation, route }: ScreenProps<Onboardi
         </Card>
       </Screen>
       <SystemModal
+        accessibilityLabel="Please wait"
         visible={isLoading && !isSpinnerHidden}
         animationType="fade"
         onRequestClose={() => setIsSpinnerHidden(true)}

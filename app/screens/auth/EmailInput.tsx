@@ -15,7 +15,7 @@ import { OlderPage } from './parts/OlderPage';
 import { codeOf } from './request';
 
 /** Offers a patient who has logged in to verify an e-mail address. */
-export function EmailInput({ navigation, route: { params = {} } }: ScreenProps) {
+export function EmailInput({ navigation, route: { params } }: ScreenProps<'EmailInput'>) {
   const patient_id = String(params.user_id);
   const [emailText, setEmailText] = useState('');
   const [emailNotValid, setEmailNotValid] = useState(false);

@@ -16,7 +16,7 @@ import { useCountdown } from './useCountdown';
 const ATTEMPTS = 5;
 
 /** Takes the code that went to a patient's e-mail address. */
-export function EmailVerify({ navigation, route: { params = {} } }: ScreenProps) {
+export function EmailVerify({ navigation, route: { params } }: ScreenProps<'EmailOtp'>) {
   const { login_email, patient_id, screenType, clearoutField } = params;
   const [value, setValue] = useState('');
   const [countDownRetry, setCountDownRetry] = useState(ATTEMPTS);

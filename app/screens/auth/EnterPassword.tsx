@@ -20,7 +20,7 @@ import { SentTo } from './parts/SentTo';
 import { codeOf } from './request';
 
 /** The password step of the older way in. */
-export function EnterPassword({ navigation, route: { params = {} } }: ScreenProps) {
+export function EnterPassword({ navigation, route: { params } }: ScreenProps<'EnterPassword'>) {
   const { phoneNumber } = params;
   const [userType] = useState(() => olderRole(params));
   const [passwordText, setPasswordText] = useState('');

@@ -25,7 +25,7 @@ import { sideOf } from './sideOf';
 import { useNewPassword } from './useNewPassword';
 
 /** A code proves the number, and a password is set: the first one, or a new one. */
-export function LoginForgetPasswordScreen(props: ScreenProps) {
+export function LoginForgetPasswordScreen(props: ScreenProps<'LoginForgetPasswordScreen'>) {
   const { navigation, route } = props;
   const purpose: Purpose = {
     side: sideOf(route.params),

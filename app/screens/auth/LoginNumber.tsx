@@ -16,7 +16,7 @@ import { useInstantLink } from './useInstantLink';
 import { useLoginNumber } from './useLoginNumber';
 
 /** The first step of the older way in: the number decides what comes next. */
-export function LoginNumber(props: ScreenProps) {
+export function LoginNumber(props: ScreenProps<'LoginNumber'>) {
   const { navigation, route } = props;
   const isDoctor = route.params?.screenType === 'doctor';
   const [createAnAccount, setCreateAnAccount] = useState(false);

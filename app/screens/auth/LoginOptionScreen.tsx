@@ -1,7 +1,6 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Screen } from '@/components/Screen';
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
-import { endFirstLanding } from '@/core/navigation/firstLandingState';
 import { type AppNavigation, openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { cleanDataForLogout } from '@/core/session/logout';
@@ -11,13 +10,12 @@ import { palette } from '@/core/theme';
 import { RESET_APPOINTMENTS } from '@/screens/appointments/slice';
 import { SlugUrl } from '@/screens/booking/SlugUrl';
 import { getCustomerSupportDetails } from '@/services/accounts';
-import { BOOKING, Landing } from './parts/Landing';
+import { Landing } from './parts/Landing';
 
 /** The first screen of whoever isn't signed in. It leaves nothing of the last user. */
-export function LoginOptionScreen(props: ScreenProps) {
+export function LoginOptionScreen(props: ScreenProps<'Login'>) {
   const { navigation } = props;
   const { isTablet, isLandScape } = useAppSelector((state) => state.DeviceInfoReducer);
-  const startsBooking = useFirstChoice(navigation) === BOOKING;
   useCleanStart(navigation);
   return (
     <Screen variant="scroll" backgroundColor={palette.white} statusBar="dark-content">
@@ -25,23 +23,10 @@ export function LoginOptionScreen(props: ScreenProps) {
         isTablet={isTablet}
         isLandScape={isLandScape}
         onChoose={(route) => openRoute(navigation, route)}
-        booking={
-          <SlugUrl key={String(startsBooking)} navigationProps={props} opens={startsBooking} />
-        }
+        booking={<SlugUrl navigationProps={props} />}
       />
     </Screen>
   );
-}
-
-/** Takes over from the landing that was drawn before the application had started. */
-function useFirstChoice(navigation: AppNavigation): string | null {
-  const [choice, setChoice] = useState<string | null>(null);
-  useLayoutEffect(() => {
-    const first = endFirstLanding();
-    if (first === BOOKING) setChoice(first);
-    else if (first) openRoute(navigation, first);
-  }, [navigation]);
-  return choice;
 }
 
 /** What ended the last session may have left data behind, and a loader over the screen. */

@@ -14,6 +14,7 @@ import { palette, typography } from '@/core/theme';
 import { env } from '@/services/settings';
 import type { LoginSide } from './findRole';
 import { canContinue, isPressedOut, passwordErrorText, phoneErrorText } from './loginForm';
+import type { LoginRoute } from './params';
 import { BookFromLink } from './parts/BookFromLink';
 import { CodeField } from './parts/CodeField';
 import { ContinueRow } from './parts/ContinueRow';
@@ -33,7 +34,7 @@ import { useInstantLink } from './useInstantLink';
 import { useLogin } from './useLogin';
 
 /** The login of doctors and staff, of patients, and of pharmacists: one route each. */
-export function LoginScreen(props: ScreenProps) {
+export function LoginScreen(props: ScreenProps<LoginRoute>) {
   const { navigation, route } = props;
   const side = sideOf(route.params);
   const phoneField = useRef<SideViewInputHandle>(null);

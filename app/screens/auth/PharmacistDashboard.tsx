@@ -9,7 +9,9 @@ import { palette } from '@/core/theme';
 import { pharmacistProfile } from '@/services/accounts';
 
 /** The pharmacist's home. */
-export function PharmacistDashboard({ route }: ScreenProps<{ pharmacistId?: string }>) {
+export function PharmacistDashboard({
+  route,
+}: ScreenProps<'PharmacistDashboard' | 'PharmacistDashboardScreen'>) {
   const { screenHeight } = useWindowSize();
   const pharmacist_id = route.params?.pharmacistId;
   useEffect(() => {

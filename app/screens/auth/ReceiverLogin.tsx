@@ -21,7 +21,7 @@ import { useGuestLogin } from './useGuestLogin';
 const leave = () => AppEventBus.emit(kLogout, true);
 
 /** Lets the invited third participant into a consultation. */
-export function ReceiverLogin({ navigation }: ScreenProps) {
+export function ReceiverLogin({ navigation }: ScreenProps<'ReceiverLogin'>) {
   const codeField = useRef<TextInput>(null);
   const guest = useGuestLogin(navigation, () => codeField.current?.focus());
   const { isCodeStep, phone, code, attemptsLeft } = guest;

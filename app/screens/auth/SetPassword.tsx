@@ -11,6 +11,7 @@ import { initializeNotification } from './initializeNotification';
 import { MIN_PASSWORD } from './loginForm';
 import { landAsDoctor, landAsOnboardingDoctor, landAsPatient, landAsStaff } from './olderLogin';
 import { olderLogin, olderRole } from './olderRequests';
+import type { OlderStepParams } from './params';
 import { CodeField } from './parts/CodeField';
 import { Notice } from './parts/Notice';
 import { OlderPage } from './parts/OlderPage';
@@ -23,8 +24,8 @@ import { useResend } from './useResend';
 import { useSmsCode } from './useSmsCode';
 
 /** The older way in ends here for whoever has no password, or has forgotten it. */
-export function SetPassword({ navigation, route: { params = {} } }: ScreenProps) {
-  const phone: string = params.phoneNumber ?? '';
+export function SetPassword({ navigation, route: { params } }: ScreenProps<'SetPassword'>) {
+  const phone = params.phoneNumber;
   const [value, setValue] = useState('');
   const [passwordText, setPasswordText] = useState('');
   const [passwordNotValid, setPasswordNotValid] = useState(false);
@@ -125,7 +126,7 @@ export function SetPassword({ navigation, route: { params = {} } }: ScreenProps)
   );
 }
 
-function getTitle({ newDoctor, passwordReset }: Record<string, any>): string {
+function getTitle({ newDoctor, passwordReset }: OlderStepParams): string {
   if (newDoctor) return 'Register';
   return passwordReset ? 'Reset Password' : 'Set Password';
 }

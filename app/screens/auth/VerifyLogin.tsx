@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useBackButton } from '@/components/useBackButton';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useBusEvent } from '@/core/store/hooks';
+import type { OlderStepParams } from './params';
 import { CodeField } from './parts/CodeField';
 import { LoginFailed, type LoginFailedHandle } from './parts/LoginFailed';
 import { OlderPage } from './parts/OlderPage';
@@ -17,7 +18,7 @@ const STAFF_ATTEMPTS = 15;
 const CLEARING_MS = 2000;
 
 /** The code step of the older way in. */
-export function VerifyLogin({ navigation, route: { params = {} } }: ScreenProps) {
+export function VerifyLogin({ navigation, route: { params } }: ScreenProps<'VerifyPhone'>) {
   const phone: string = params.phoneNumberForResend ?? '';
   const attempts = params.isStaffLogin ? STAFF_ATTEMPTS : ATTEMPTS;
   const [value, setValue] = useState('');
@@ -105,7 +106,7 @@ export function VerifyLogin({ navigation, route: { params = {} } }: ScreenProps)
   );
 }
 
-function getTitle(params: Record<string, any>): string {
+function getTitle(params: OlderStepParams): string {
   if (params.newDoctor) return 'Register';
   if (params.passwordReset) return 'Reset Password';
   const { screenType, partialDoctorAlreadySet, setPasswordPartialDoctor } = params;

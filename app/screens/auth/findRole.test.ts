@@ -59,6 +59,14 @@ test.each<[string, () => Promise<Finding>, object[], object, string[]]>([
   ],
   ['a refused number', login('doctor'), [refusal], { kind: 'refused', reply: refusal }, [staff]],
   ['no answer', login('doctor'), [no], { kind: 'nothing' }, [staff, doctor]],
+  ['a refused patient', login('patient'), [refusal], { kind: 'refused', reply: refusal }, [doctor]],
+  [
+    'a refused pharmacist',
+    login('pharmacist'),
+    [refusal],
+    { kind: 'refused', reply: refusal },
+    [expect.stringContaining('pharmacies/')],
+  ],
   ['a patient', login('patient'), [yes({ password_set: 1 })], found('patient', true), [doctor]],
   [
     'a patient who never set a password',

@@ -43,27 +43,33 @@ const isUnknown = (reply: ServiceReply) => reply.onboard_application_id === 'NUL
  */
 export function findRole(side: LoginSide, phone_no: string, mode: Mode): Promise<Finding> {
   const manner = mode === 'password' ? { login_type: 'password' } : {};
-  if (side === 'patient') return findPatient(phone_no, manner);
-  if (side === 'pharmacist') return findPharmacist(phone_no);
-  return findPractitioner(phone_no, manner);
+  if (side === 'patient') return hitCheckIsPatient(phone_no, manner);
+  if (side === 'pharmacist') return pharmacistOTPLogin(phone_no);
+  return hitCheckIsStaff(phone_no, manner);
 }
 
 /** Staff first, then doctors, then doctors whose onboarding is unfinished. */
-async function findPractitioner(phone_no: string, manner: object): Promise<Finding> {
+async function hitCheckIsStaff(phone_no: string, manner: object): Promise<Finding> {
   const staff = await request(() =>
     staffSendOTP({ channel_id: 'staff-login', phone_no, ...manner }),
   );
   if (!staff) return nothing;
   if (codeOf(staff) === 200) return found('staff', staff);
   if (codeOf(staff) !== 202) return refused(staff);
+  return hitCheckSendDoctorOTP(phone_no, manner);
+}
 
+async function hitCheckSendDoctorOTP(phone_no: string, manner: object): Promise<Finding> {
   const doctor = await request(() =>
     doctorLogin({ channel_id: 'doctor-login', phone_no, user_type: 'doctor', ...manner }),
   );
   if (!doctor) return nothing;
   if (codeOf(doctor) === 200) return found('doctor', doctor);
   if (codeOf(doctor) !== 500) return refused(doctor);
+  return hitCheckSendPartialDoctorOTP(phone_no, manner);
+}
 
+async function hitCheckSendPartialDoctorOTP(phone_no: string, manner: object): Promise<Finding> {
   const onboarding = await request(() =>
     sendOnBoardDoctorOTP({ phone_no, channel_id: 'doctor-login', ...manner }),
   );
@@ -72,18 +78,18 @@ async function findPractitioner(phone_no: string, manner: object): Promise<Findi
   return isUnknown(onboarding) ? unregistered : found('partial', onboarding);
 }
 
-async function findPatient(phone_no: string, manner: object): Promise<Finding> {
+async function hitCheckIsPatient(phone_no: string, manner: object): Promise<Finding> {
   const reply = await request(() =>
     patientLogin({ channel_id: 'patient-login', phone_no, user_type: 'patient', ...manner }),
   );
   if (!reply) return nothing;
-  if (codeOf(reply) !== 200) return { kind: 'invalid' };
+  if (codeOf(reply) !== 200) return reply.message ? refused(reply) : { kind: 'invalid' };
   return hasPassword(reply) ? found('patient', reply) : unregistered;
 }
 
-export async function findPharmacist(phone_no: string): Promise<Finding> {
+export async function pharmacistOTPLogin(phone_no: string): Promise<Finding> {
   const reply = await request(() => pharmacistOtpLogin({ phone_no }));
   if (!reply) return nothing;
   if (codeOf(reply) === 200) return found('pharmacist', reply);
-  return codeOf(reply) === 403 ? unregistered : nothing;
+  return codeOf(reply) === 403 ? unregistered : refused(reply);
 }

@@ -20,6 +20,38 @@ import { request } from './request';
 /** What proves the user: a password, or a code, which can bring a new password. */
 export type Proof = { password: string } | { user_otp: string; new_password?: string };
 
+type Login = (phone_no: string, proof: Proof, stay_login: 'false' | false) => Promise<ServiceReply>;
+
+const source = 'app';
+
+const hitDoctorLogin: Login = (phone_no, proof) => {
+  const who = { channel_id: 'doctor-login', phone_no, user_type: 'doctor' };
+  return doctorLoginVerify({ ...who, source, ...proof });
+};
+
+const hitStaffLogin: Login = (phone_no, proof) =>
+  staffLogin({ phone_no, user_type: 'staff', ...proof });
+
+const hitPartialDoctorLogin: Login = (phone_no, proof) =>
+  doctorWebinarLogin({ phone_no, ...proof });
+
+const hitPatientLogin: Login = (phone_no, proof) => {
+  const who = { channel_id: 'patient-login', phone_no, user_type: 'patient' };
+  const origin = 'password' in proof ? { source } : {};
+  return patientLoginVerify({ ...who, ...origin, ...proof });
+};
+
+const hitPharmacistLogin: Login = (phone_no, proof, stay_login) =>
+  pharmacistLogin({ phone_no, source, stay_login, ...proof });
+
+const logins: Record<LoginRole, Login> = {
+  doctor: hitDoctorLogin,
+  staff: hitStaffLogin,
+  partial: hitPartialDoctorLogin,
+  patient: hitPatientLogin,
+  pharmacist: hitPharmacistLogin,
+};
+
 /** Sends the proof of a role's login. */
 export function logIn(
   role: LoginRole,
@@ -27,24 +59,7 @@ export function logIn(
   proof: Proof,
   stay_login: 'false' | false = 'false',
 ): Promise<ServiceReply | null> {
-  const source = 'app';
-  switch (role) {
-    case 'doctor': {
-      const who = { channel_id: 'doctor-login', phone_no, user_type: 'doctor' };
-      return request(() => doctorLoginVerify({ ...who, source, ...proof }));
-    }
-    case 'staff':
-      return request(() => staffLogin({ phone_no, user_type: 'staff', ...proof }));
-    case 'partial':
-      return request(() => doctorWebinarLogin({ phone_no, ...proof }));
-    case 'patient': {
-      const who = { channel_id: 'patient-login', phone_no, user_type: 'patient' };
-      const origin = 'password' in proof ? { source } : {};
-      return request(() => patientLoginVerify({ ...who, ...origin, ...proof }));
-    }
-    case 'pharmacist':
-      return request(() => pharmacistLogin({ phone_no, source, stay_login, ...proof }));
-  }
+  return request(() => logins[role](phone_no, proof, stay_login));
 }
 
 const entrances = {

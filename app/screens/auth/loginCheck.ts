@@ -1,10 +1,11 @@
-import type { RouteParams } from '@/core/navigation/navigate';
 import type { UserRecord } from '@/core/session/userData';
 import { doctorLoginVerify, doctorWebinarLogin, staffLogin } from '@/services/accounts';
 import { env } from '@/services/settings';
 import { letCallLocalAnalytics } from './loginAnalytics';
 import { keepSession, keepStaffSession, type LoginScreenLike } from './loginSession';
 import { landAsOnboardingDoctor } from './olderLogin';
+import type { OnboardingProof } from './onboardingForm';
+import type { OlderStepParams } from './params';
 import { wirePhone } from './phone';
 import { codeOf } from './request';
 
@@ -16,9 +17,11 @@ export interface Verified {
   isLoginDone: boolean;
 }
 
+type NextRoute = 'SetPassword' | 'DoctorOnboardingFormScreen';
+
 export type Check =
   | { kind: 'verified'; verified: Verified }
-  | { kind: 'next'; route: string; params: RouteParams }
+  | { kind: 'next'; route: NextRoute; params: OlderStepParams & OnboardingProof }
   | { kind: 'wrong' }
   /** Landed already, or nothing to say. */
   | { kind: 'nothing' };
@@ -29,7 +32,7 @@ const nothing: Check = { kind: 'nothing' };
 /** Has the backend check a code, in the way that fits whose number it is. Rejects without an answer. */
 export async function loginCheck(
   screen: LoginScreenLike,
-  params: RouteParams,
+  params: OlderStepParams,
   phone: string,
   user_otp: string,
 ): Promise<Check> {
@@ -86,7 +89,7 @@ const verified = (user: UserRecord, isLoginDone: boolean, isOnboarding = false):
 
 async function afterOnboardingCode(
   screen: LoginScreenLike,
-  params: RouteParams,
+  params: OlderStepParams,
   phoneNumber: string,
   otpValue: string,
   user: UserRecord,

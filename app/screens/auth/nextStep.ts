@@ -1,4 +1,4 @@
-import type { RouteParams } from '@/core/navigation/navigate';
+import type { BookingInProgress, OlderStepParams } from './params';
 
 /** Whose number the older way in has found. */
 export type NumberKind =
@@ -11,7 +11,7 @@ export type NumberKind =
   | 'newDoctor';
 
 /** What a patient who came from a booking takes along. */
-const bookingFields = [
+const bookingFields: (keyof BookingInProgress)[] = [
   'procedure_list',
   'patientDetail',
   'idFromBookAppointment',
@@ -28,8 +28,8 @@ export function nextStep(
   kind: NumberKind,
   phone: string,
   hasPassword: boolean,
-  params: RouteParams = {},
-): [route: 'EnterPassword' | 'SetPassword', params: RouteParams] {
+  params: BookingInProgress = {},
+): [route: 'EnterPassword' | 'SetPassword', params: OlderStepParams] {
   const number = { phoneNumber: phone, phoneNumberForResend: phone, passwordStatus: !hasPassword };
   const route = hasPassword ? 'EnterPassword' : 'SetPassword';
   const partial = { ...number, userType: 'partialDoctor' };

@@ -1,4 +1,4 @@
-import { type RouteParams, resetTo } from '@/core/navigation/navigate';
+import { resetTo } from '@/core/navigation/navigate';
 import type { UserRecord } from '@/core/session/userData';
 import { getClinicList } from '@/services/practice';
 import { initializeNotification } from './initializeNotification';
@@ -13,6 +13,7 @@ import {
   landOnPractice,
 } from './loginSession';
 import { wait } from './olderMessages';
+import type { BookingInProgress } from './params';
 
 /**
  * The older way in lands half a second after the answer, once its overlay has gone, and offers patients
@@ -49,7 +50,7 @@ export async function landAsOnboardingDoctor(
 export async function landAsPatient(
   screen: LoginScreenLike,
   user: UserRecord,
-  params: RouteParams,
+  params: BookingInProgress,
 ): Promise<void> {
   await keepSession(user);
   if (await followConsultationLink(screen)) return;
@@ -63,7 +64,7 @@ export async function landAsPatient(
 }
 
 /** A booking begun before the login, handed on from step to step. */
-export function bookingOf(params: RouteParams): RouteParams {
+export function bookingOf(params: BookingInProgress): BookingInProgress {
   const { patientDetail, selectedTime, selectedDay, consultationType, procedureName } = params;
   return { patientDetail, selectedTime, selectedDay, consultationType, procedureName };
 }

@@ -1,4 +1,3 @@
-import type { RouteParams } from '@/core/navigation/navigate';
 import {
   doctorLogin,
   doctorLoginVerify,
@@ -9,12 +8,17 @@ import {
   staffSendOTP,
 } from '@/services/accounts';
 import type { ServiceReply } from '@/services/request';
+import type { OlderStepParams } from './params';
 import { wirePhone } from './phone';
 
 export type OlderRole = 'partialDoctor' | 'staff' | 'doctor' | 'patient';
 
 /** Whose login the parameters of an older screen describe. */
-export function olderRole({ partialDoctorAlreadySet, isStaffLogin, screenType }: RouteParams) {
+export function olderRole({
+  partialDoctorAlreadySet,
+  isStaffLogin,
+  screenType,
+}: Partial<OlderStepParams>) {
   if (partialDoctorAlreadySet) return 'partialDoctor';
   if (isStaffLogin) return 'staff';
   const named: OlderRole[] = ['doctor', 'staff', 'partialDoctor'];
@@ -59,7 +63,10 @@ export function sendCode(role: OlderRole, phone: string): Promise<ServiceReply> 
  * To whom another code is sent, and whether the backend's own message says why none went out. An
  * unfinished onboarding counts before the screen's type.
  */
-export function resendCase(params: RouteParams): { role: OlderRole; saysMessage: boolean } {
+export function resendCase(params: Partial<OlderStepParams>): {
+  role: OlderRole;
+  saysMessage: boolean;
+} {
   const { screenType, isStaffLogin, onBoardAppId } = params;
   const isOnboarding =
     params.newDoctor || params.setPasswordPartialDoctor || params.partialDoctorAlreadySet;

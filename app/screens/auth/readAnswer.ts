@@ -21,7 +21,7 @@ const practitioner: Record<'password' | 'otp', Meanings> = {
 };
 const onboarding: Meanings = { 510: 'wrong', otherwise: 'refused' };
 const patient: Meanings = { 510: 'wrong', 513: 'wrong', otherwise: 'refused' };
-const pharmacist: Meanings = { 513: 'wrong', 400: 'unregistered', otherwise: 'nothing' };
+const pharmacist: Meanings = { 513: 'wrong', 400: 'unregistered', otherwise: 'refused' };
 
 const table: Record<LoginRole, Record<Way, Meanings>> = {
   doctor: { ...practitioner, reset: { 513: 'wrong', otherwise: 'refused' } },

@@ -1,14 +1,15 @@
-import { openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { openRoute } from '@/core/navigation/navigate';
 import { doctorWebinarLogin } from '@/services/accounts';
 import { initializeNotification } from './initializeNotification';
 import type { Verified } from './loginCheck';
 import { followConsultationLink, type LoginScreenLike, landOnPractice } from './loginSession';
 import { bookingOf } from './olderLogin';
+import type { OlderStepParams } from './params';
 import { wirePhone } from './phone';
 import { codeOf } from './request';
 
 interface CodeScreen extends LoginScreenLike {
-  params: RouteParams;
+  params: OlderStepParams;
 }
 
 /** Leads on from an accepted code: to a home, or to the step where a password is set. */

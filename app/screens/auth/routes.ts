@@ -1,5 +1,40 @@
 import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 import { LoginOptionScreen } from './LoginOptionScreen';
+import type { OnboardingProof } from './onboardingForm';
+import type {
+  BookingInProgress,
+  LoginParams,
+  NewPasswordParams,
+  OlderStepParams,
+  PharmacistHomeParams,
+} from './params';
+
+declare module '@/core/navigation/navigate' {
+  interface RouteParamList {
+    Login: undefined;
+    DoctorLogin: LoginParams | undefined;
+    PatientLogin: LoginParams | undefined;
+    PharmacistLogin: LoginParams | undefined;
+    LoginForgetPasswordScreen: NewPasswordParams | undefined;
+    PharmacistDashboard: PharmacistHomeParams | undefined;
+    PharmacistDashboardScreen: PharmacistHomeParams | undefined;
+    DoctorOnboardingFormScreen: OnboardingProof & { newDoctor?: boolean };
+    DoctorOnBoardingWebViewScreen: { onBoardApplicationUrl: string | undefined };
+    ReceiverLogin: undefined;
+    LoginNumber: LoginParams | undefined;
+    EnterPassword: OlderStepParams;
+    VerifyPhone: OlderStepParams;
+    SetPassword: OlderStepParams;
+    EmailInput: Partial<OlderStepParams> & { doNotNavigate?: boolean };
+    EmailOtp: BookingInProgress & {
+      login_email: string;
+      patient_id: string;
+      screenType?: string;
+      /** Empties the address on the screen before. */
+      clearoutField?: () => void;
+    };
+  }
+}
 
 const login = screen(() => import('./LoginScreen'), 'LoginScreen');
 const pharmacist = screen(() => import('./PharmacistDashboard'), 'PharmacistDashboard');

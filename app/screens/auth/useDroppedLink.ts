@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import { clearConsultationLink } from '@/core/links/consultationLink';
-import { resetLink } from '@/core/links/pendingLink';
+import { dropLink } from '@/core/links/dropLink';
 import type { AppNavigation } from '@/core/navigation/navigate';
 
 /** Going back from a login drops the link that has led there: it can't steer a later booking. */
@@ -9,8 +8,7 @@ export function useDroppedLink(navigation: AppNavigation): void {
     () =>
       navigation.addListener('beforeRemove', (event) => {
         if (!['GO_BACK', 'POP'].includes(event.data.action.type)) return;
-        clearConsultationLink();
-        resetLink();
+        dropLink();
       }),
     [navigation],
   );

@@ -96,9 +96,10 @@ export function useGuestLogin(navigation: AppNavigation, focusCode: () => void) 
   }
 
   async function join() {
-    const { reply } = await ask(() => getAppointmentById({ appointment_id }), busy);
-    const [appointment] = reply?.data ?? [];
-    if (Number(reply?.statusCode) !== 200 || !appointment) return;
+    const answer = await ask(() => getAppointmentById({ appointment_id }), busy);
+    if (!answer.ok) return showSnackBar(answer.message, palette.red2);
+    const [appointment] = answer.reply.data ?? [];
+    if (!appointment) return showSnackBar('Something went wrong', palette.red2);
     openRoute(navigation, 'callScreen', { appointment, isReceiver: true, isVideoCall: true });
   }
 

@@ -18,6 +18,7 @@ import {
   MIN_PASSWORD,
   typePhone,
 } from './loginForm';
+import type { LoginRoute } from './params';
 import { isWholePhone, PHONE_DIGITS, wirePhone } from './phone';
 import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
@@ -27,7 +28,7 @@ import { useWhileBusy } from './whileBusy';
 
 /** What the login screen holds and does. */
 export function useLogin(
-  { navigation, route: { params = {} } }: ScreenProps,
+  { navigation, route: { params = {} } }: ScreenProps<LoginRoute>,
   side: LoginSide,
   passwordField: RefObject<SideViewInputHandle | null>,
 ) {

@@ -17,7 +17,7 @@ import { useOneAtATime } from './whileBusy';
 
 /** What the number screen of the older way in holds and does. */
 export function useLoginNumber(
-  { navigation, route: { params = {} } }: ScreenProps,
+  { navigation, route: { params = {} } }: ScreenProps<'LoginNumber'>,
   isDoctor: boolean,
   createAnAccount: boolean,
 ) {
@@ -59,7 +59,7 @@ export function useLoginNumber(
       login_type: 'password',
     });
     if (codeOf(reply) === 508) return setErrPopup(true);
-    if (codeOf(reply) !== 200) return;
+    if (codeOf(reply) !== 200) return sayRefusal(reply, palette.lightRed);
     if (hasPassword(reply)) return open('partialDoctor', true);
     if (reply.onboard_application_id !== 'NULL') return open('partialDoctor', false);
     if (createAnAccount) openNewDoctor(1000);
@@ -80,8 +80,9 @@ export function useLoginNumber(
     }).catch(() => null);
     if (!reply) return;
     Keyboard.dismiss();
+    if (codeOf(reply) !== 200) return sayRefusal(reply, palette.lightRed);
     open('patient', hasPassword(reply));
-    if (codeOf(reply) === 200 && !hasPassword(reply)) sayCodeSent();
+    if (!hasPassword(reply)) sayCodeSent();
   }
 
   async function sendOtp() {

@@ -36,7 +36,7 @@ const noErrors = { password: '', confirmation: '' };
 
 /** What the screen of first and forgotten passwords holds and does. */
 export function useNewPassword(
-  { navigation, route: { params = {} } }: ScreenProps,
+  { navigation, route: { params = {} } }: ScreenProps<'LoginForgetPasswordScreen'>,
   purpose: Purpose,
 ) {
   const [state, setState] = useState<State>(() => ({

@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
-import type { RouteParams } from '@/core/navigation/navigate';
 import { Snackbar } from '@/core/notices/snackbar';
 import { useBusEvent } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
 import { resendCase, sendCode } from './olderRequests';
+import type { OlderStepParams } from './params';
 import { codeOf } from './request';
 import { useCountdown } from './useCountdown';
 
 /** Another code for a step of the older way in. Its countdown runs from the start. */
 export function useResend(
-  params: RouteParams,
+  params: OlderStepParams,
   phone: string,
   setIsLoading: (isLoading: boolean) => void,
 ) {

@@ -11,19 +11,12 @@ interface Props {
   navigationProps: ScreenProps;
   bookAppointmentMainButton?: StyleProp<ViewStyle>;
   buttonStylingBook?: StyleProp<ViewStyle>;
-  /** Shows the sheet from the start. */
-  opens?: boolean;
 }
 
 /** "Book Appointment" for somebody who isn't signed in but has a doctor's link, or knows the name. */
-export function SlugUrl({
-  navigationProps,
-  bookAppointmentMainButton,
-  buttonStylingBook,
-  opens = false,
-}: Props) {
-  const [isOpen, setIsOpen] = useState(opens);
-  const [wasOpened, setWasOpened] = useState(opens);
+export function SlugUrl({ navigationProps, bookAppointmentMainButton, buttonStylingBook }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
   return (
     <View style={buttonStylingBook}>
       <Button

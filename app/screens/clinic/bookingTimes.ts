@@ -1,8 +1,9 @@
+import { toMoment } from '@/core/time/india';
 import type { PhysicalConsultState } from './slice';
 
 type TimeSlots = Pick<PhysicalConsultState, 'latestTimeSlot' | 'latestDate'>;
 
-const instant = (date: string | null, time: string | null) => Date.parse(`${date}T${time}`);
+const instant = (date: string | null, time: string | null) => toMoment(`${date}T${time}`).getTime();
 
 /** The later of the kept and the new customised time; equal instants keep the kept one. */
 export function laterOf(kept: TimeSlots, next: { date: string; time: string }): TimeSlots {
@@ -16,7 +17,7 @@ export function laterOf(kept: TimeSlots, next: { date: string; time: string }): 
 
 /** Texts that name no instant (bare times of day) keep their order of arrival. */
 function byInstant(first: string, second: string): number {
-  const difference = Date.parse(first) - Date.parse(second);
+  const difference = toMoment(first).getTime() - toMoment(second).getTime();
   return Number.isNaN(difference) ? 0 : difference;
 }
 

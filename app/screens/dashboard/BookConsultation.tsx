@@ -53,7 +53,7 @@ export function BookConsultation({ optionsPressed, close }: Props) {
 }
 
 /** The same question as a screen of its own. */
-export function BookConsultationScreen({ navigation }: ScreenProps) {
+export function BookConsultationScreen({ navigation }: ScreenProps<'BookConsultationScreen'>) {
   return (
     <Screen>
       <View style={styles.page}>

@@ -24,7 +24,9 @@ const keyOf = ({ appointment_id }: AppointmentCardModel, index: number) =>
   `${appointment_id}-${index}`;
 
 /** Finds a patient among the appointments that the home shows. */
-export function DocAccUpcomingAppointmentSearch({ navigation }: ScreenProps) {
+export function DocAccUpcomingAppointmentSearch({
+  navigation,
+}: ScreenProps<'DocAccUpcomingAppointmentSearch'>) {
   const list = useAppSelector((state) => state.DoctorApptReducer.filtered_list);
   const [text, setText] = useState('');
   const [searched, setSearched] = useState('');

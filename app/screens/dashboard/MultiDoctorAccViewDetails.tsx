@@ -5,17 +5,17 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
-import { palette, typography } from '@/core/theme';
+import { palette } from '@/core/theme';
 import { feesOf, periodsOf, phoneText, vacationText } from './accounts/accountDetails';
-import { type DoctorAccount, shownName } from './accounts/doctorAccount';
+import { shownName } from './accounts/doctorAccount';
 import { DoctorAvatar } from './parts/DoctorAvatar';
 
 /** Everything that a clinic's patients ask about one of its accounts. */
 export function MultiDoctorAccViewDetails({
   navigation,
   route,
-}: ScreenProps<{ details: DoctorAccount }>) {
-  const account = route.params?.details ?? ({} as DoctorAccount);
+}: ScreenProps<'MultiDoctorAccViewDetails'>) {
+  const account = route.params.details;
   const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
   const periods = periodsOf(account);
   const vacation = vacationText(account);
@@ -28,7 +28,7 @@ export function MultiDoctorAccViewDetails({
             <DoctorAvatar doctor={account} size={35} />
             <View style={styles.names}>
               <Text variant="header">{shownName(account.dr_name)}</Text>
-              <Text style={styles.specialization}>{account.specialization}</Text>
+              <Text variant="caption">{account.specialization}</Text>
             </View>
           </View>
           <View style={styles.band}>
@@ -44,7 +44,7 @@ export function MultiDoctorAccViewDetails({
               {rows.map(({ label, fee }) => (
                 <View key={label} style={styles.fee}>
                   <Text>{label}</Text>
-                  <Text style={styles.strong}>{fee}</Text>
+                  <Text variant="strong">{fee}</Text>
                 </View>
               ))}
             </View>
@@ -54,18 +54,24 @@ export function MultiDoctorAccViewDetails({
             {periods.length === 0 && <Text>No Slots Available</Text>}
             {periods.map(({ dates, hours, days }, index) => (
               <View key={index} style={styles.period}>
-                <Text style={styles.dates}>{dates}</Text>
-                <Text style={styles.hours}>
+                <Text variant="strong" style={styles.dates}>
+                  {dates}
+                </Text>
+                <Text variant="strong" style={styles.hours}>
                   {hours}
-                  <Text style={styles.days}>{days}</Text>
+                  <Text variant="caption">{days}</Text>
                 </Text>
               </View>
             ))}
           </View>
           {vacation !== '' && (
             <View style={styles.vacation}>
-              <Text style={[styles.red, styles.vacationLabel]}>{'On Vacation : '}</Text>
-              <Text style={[styles.red, styles.vacationDates]}>{vacation}</Text>
+              <Text variant="strong" style={styles.vacationLabel}>
+                {'On Vacation : '}
+              </Text>
+              <Text variant="strong" style={styles.vacationDates}>
+                {vacation}
+              </Text>
             </View>
           )}
         </Card>
@@ -81,7 +87,7 @@ const Heading = ({ text }: { text: string }) => (
 const Line = ({ label, value }: { label: string; value: string }) => (
   <Text>
     {label}
-    <Text style={styles.strong}>{value}</Text>
+    <Text variant="strong">{value}</Text>
   </Text>
 );
 
@@ -91,7 +97,6 @@ const styles = StyleSheet.create({
   card: { gap: 20, paddingTop: 16, paddingBottom: 16 },
   identity: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flex: 1 },
-  specialization: { fontSize: 12, color: palette.brownishGrey },
   band: {
     gap: 6,
     marginHorizontal: -16,
@@ -101,7 +106,6 @@ const styles = StyleSheet.create({
   },
   block: { gap: 8 },
   fee: { flexDirection: 'row', justifyContent: 'space-between' },
-  strong: { fontFamily: typography.secondary },
   period: {
     overflow: 'hidden',
     borderWidth: 1,
@@ -111,12 +115,10 @@ const styles = StyleSheet.create({
   dates: {
     paddingVertical: 8,
     paddingHorizontal: 12,
-    fontFamily: typography.secondary,
     color: palette.navyTwo,
     backgroundColor: palette.lightPrimary1,
   },
-  hours: { paddingVertical: 10, paddingHorizontal: 12, fontFamily: typography.secondary },
-  days: { fontSize: 12, color: palette.brownishGrey },
+  hours: { paddingVertical: 10, paddingHorizontal: 12 },
   vacation: {
     flexDirection: 'row',
     justifyContent: 'space-between',
@@ -124,7 +126,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: palette.whiteTwo,
   },
-  red: { fontFamily: typography.secondary, color: palette.red2 },
-  vacationLabel: { flexShrink: 0 },
-  vacationDates: { flexShrink: 1, textAlign: 'right' },
+  vacationLabel: { flexShrink: 0, color: palette.red2 },
+  vacationDates: { flexShrink: 1, textAlign: 'right', color: palette.red2 },
 });

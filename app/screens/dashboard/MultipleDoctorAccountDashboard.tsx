@@ -2,7 +2,6 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Screen } from '@/components/Screen';
 import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
-import { UserData } from '@/core/session/userData';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { kNotableTime } from '@/core/time/clock';
@@ -18,22 +17,25 @@ import { HomeHeader } from './home/HomeHeader';
 import { HomePage } from './home/HomePage';
 import { HomeTabs } from './home/HomeTabs';
 import { openHome } from './home/open';
-import { fetchAllDoctorsAgain, loadPracticeContext } from './home/practiceContext';
+import { fetchAllDoctorsAgain, recoverPracticeContext } from './home/practiceContext';
 import { hitGetPatientUhidList } from './home/uhid';
 import { useHomeTabs } from './home/useHomeTabs';
-import { useDayFetch, useLoading, useSelectionLoads } from './home/useRefreshRules';
+import { useDayFetch, useLoading, useRecovery, useSelectionLoads } from './home/useRefreshRules';
 import { useScrollReports } from './home/useScrollReports';
 import { fetchMarkDelayProcedure } from './home/vacation';
 import { fetchWebinars, offersWebinars } from './home/webinars';
 import { MenuItems } from './menu/menuItems';
 
 /** The home of doctors and staff, on which a practice spends its day. */
-export default function MultipleDoctorAccountDashboard({ navigation, route }: ScreenProps) {
+export default function MultipleDoctorAccountDashboard({
+  navigation,
+  route,
+}: ScreenProps<'MultipleDoctorAccountDashboardScreen'>) {
   const params = route.params ?? {};
   const [home] = useState(() => new Home(navigation, Boolean(params.isFromDoctorOnboard)));
   const state = useSyncExternalStore(home.watch, home.read);
   const { isStaff, isFromDoctorOnboard, ratingPrompt } = state;
-  const { isAdminDoctor, allHospitals } = useAppSelector((root) => root.ClinicModuleReducer);
+  const { isAdminDoctor } = useAppSelector((root) => root.ClinicModuleReducer);
   const page = useRef<FlashListRef<unknown>>(null);
   const accounts = useRef<DoctorAccountsHandle>(null);
 
@@ -42,17 +44,13 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
   useDayFetch();
   useEffect(() => openHome(home), [home]);
   useSelectionLoads(home);
+  useRecovery(home);
   const { isRefreshing, refresh } = useLoading(isStaff);
   const onScroll = useScrollReports(tabs.tab === 1);
 
   const scrollToTop = (animated = true) => page.current?.scrollToOffset({ offset: 0, animated });
-  /** Clinics that could not be loaded are looked for again whenever the user asks for news. */
-  const findClinics = () => {
-    const isMissing = allHospitals.length === 0 && state.context !== 'loading';
-    if (state.user && isMissing) void loadPracticeContext(home, UserData);
-  };
   useBusEvent(StaffDashboardRefresh, () => {
-    findClinics();
+    recoverPracticeContext(home);
     if (tabs.tab !== 0) accounts.current?._refreshList();
     scrollToTop();
   });
@@ -64,7 +62,7 @@ export default function MultipleDoctorAccountDashboard({ navigation, route }: Sc
 
   const pull = () => {
     refresh();
-    findClinics();
+    recoverPracticeContext(home);
     void hitGetPatientUhidList();
   };
   const search = () => {

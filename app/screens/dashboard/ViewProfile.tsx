@@ -4,7 +4,12 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
-import { type AppNavigation, openRoute, type RouteParams } from '@/core/navigation/navigate';
+import {
+  type AppNavigation,
+  openRoute,
+  type RouteParams,
+  type ScreenProps,
+} from '@/core/navigation/navigate';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { fetchDoctorMyProfile } from '@/services/practice';
@@ -25,14 +30,14 @@ interface Props {
   /** What the home loads again once the profile has been edited. */
   fetchAllDoctorsAgain?: () => void;
   navigation?: AppNavigation;
-  route?: { params?: RouteParams };
+  route?: Pick<ScreenProps<'ViewProfileScreen'>['route'], 'params'>;
 }
 
 /** The signed-in doctor's own profile: a screen, and a part of the home. */
 export function ViewProfile(props: Props) {
   const { isFromInfoTab = false, isFromDoctorOnboard = false, route } = props;
   const navigation = (props.navProps ?? props.navigation) as AppNavigation;
-  const given = props.doctorProfileInfo ?? route?.params?.doctorProfileInfo ?? {};
+  const given = props.doctorProfileInfo ?? route?.params.doctorProfileInfo ?? {};
   const { isTablet } = useWindowSize();
   const [reloaded, setReloaded] = useState<RouteParams>();
   const [isBooking, setIsBooking] = useState(false);
@@ -52,7 +57,7 @@ export function ViewProfile(props: Props) {
         if (isFromInfoTab) {
           props.fetchAllDoctorsAgain?.();
         } else {
-          route?.params?.fetchAllDoctorsAgain?.();
+          route?.params.fetchAllDoctorsAgain?.();
           fetchDoctorProfileInfo();
         }
       },

@@ -1,11 +1,16 @@
-import type { ClinicDoctor, ClinicRecord } from './clinicRecords';
+import type { ClinicDoctor, ClinicRecord, PersonalClinicDetails } from './clinicRecords';
 
 /** What the follow-up of a login reads of the clinic context stored last. */
 export interface StoredSelection {
   /** The acting id of the user who logged in last. */
   previousUser?: string;
   selectedClinic?: { clinic_id?: string };
-  selectedDoctors?: { doctor_id: string }[];
+  selectedDoctors?: ClinicDoctor[];
+  allDoctorAccounts?: ClinicDoctor[];
+  /** The own practice first. */
+  allHospitals?: ClinicRecord[];
+  personal_clinic_details?: PersonalClinicDetails;
+  staff_doctor_association?: boolean;
 }
 
 export interface DoctorChoice {
@@ -50,4 +55,14 @@ export function relatedDoctorsToRestore(
   const order = stored.map(({ doctor_id }) => doctor_id);
   const place = ({ doctor_id }: ClinicDoctor) => order.indexOf(doctor_id);
   return { all, selected: [...selected].sort((a, b) => place(a) - place(b)) };
+}
+
+/** The doctors with whom the user worked in a clinic last; none when they were somewhere else. */
+export function lastDoctorsOf(stored: StoredSelection, clinicId: string): DoctorChoice {
+  const selected = stored.selectedDoctors ?? [];
+  // Until a clinic's doctors have come, the stored accounts are those of the clinic before.
+  if (stored.selectedClinic?.clinic_id !== clinicId || selected.length === 0) {
+    return { all: [], selected: [] };
+  }
+  return { all: stored.allDoctorAccounts ?? selected, selected };
 }

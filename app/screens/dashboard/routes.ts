@@ -1,4 +1,33 @@
 import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
+import type { DoctorAccount } from './accounts/doctorAccount';
+
+export interface HomeParams {
+  /** The doctor's onboarding is unfinished. */
+  isFromDoctorOnboard?: boolean | null;
+  /** An appointment was booked from a doctor account; `counter` tells one such return from the next. */
+  isFromDoctorAccount?: boolean;
+  counter?: number;
+  /** Callers say these; the home looks the same with and without them. */
+  isAnimate?: boolean;
+  doNotNavigate?: boolean;
+  notToShowGuidanceFlow?: boolean;
+}
+
+declare module '@/core/navigation/navigate' {
+  interface RouteParamList {
+    MultipleDoctorAccountDashboardScreen: HomeParams | undefined;
+    ViewProfileScreen: { doctorProfileInfo: RouteParams; fetchAllDoctorsAgain?: () => void };
+    BookConsultationScreen: undefined;
+    MultiDoctorAccountSearchScreen: {
+      doctorProfileInfo?: RouteParams;
+      fetchAllDoctorsAgain?: () => void;
+      /** Loads the accounts of the home again. */
+      refresh?: (isChanged: boolean) => void;
+    };
+    MultiDoctorAccViewDetails: { details: DoctorAccount };
+    DocAccUpcomingAppointmentSearch: undefined;
+  }
+}
 
 export const dashboardRoutes: FeatureRoutes = {
   MultipleDoctorAccountDashboardScreen: screen(

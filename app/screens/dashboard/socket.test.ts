@@ -125,3 +125,16 @@ test('after a logout nothing comes back and nothing is loaded', () => {
   expect(FakeSocket.all).toHaveLength(1);
   expect(refreshAppointments).not.toHaveBeenCalled();
 });
+
+test('a connection that was replaced has not dropped, however late it closes', () => {
+  connectSocket();
+  const replaced = FakeSocket.last;
+  replaced.open();
+  const close = jest.spyOn(replaced, 'close').mockImplementation(() => {});
+  unsubscribeWebSocket(true);
+  connectSocket({ clinic_id: 'c1' });
+  close.mockRestore();
+  replaced.close();
+  FakeSocket.last.open();
+  expect(refreshAppointments).not.toHaveBeenCalled();
+});

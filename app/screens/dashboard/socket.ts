@@ -53,6 +53,8 @@ export function connectSocket(next: SocketContext = context): void {
   };
   socket.onerror = () => socket.close();
   socket.onclose = () => {
+    // One that was closed on purpose says so only after the next has taken its place.
+    if (socket !== connection) return;
     reconnectDelay *= 2;
     if (isStopped) return;
     hasMissed = true;

@@ -1,4 +1,5 @@
 import { getDateObjFromDateStr } from '@/core/time/dates';
+import { dayNumber } from '@/core/time/india';
 
 /** The values of the obstetric calculator. Dates are texts like "05 Mar, 2024". */
 export interface ObstetricDetails {
@@ -13,7 +14,6 @@ export interface ObstetricDetails {
 }
 
 export const USUAL_CYCLE = 28;
-const DAY = 86_400_000;
 
 const noDetails: ObstetricDetails = {
   lmp_date: '',
@@ -25,9 +25,9 @@ const noDetails: ObstetricDetails = {
 };
 
 /** Number of the calendar day; not a number without one. */
-function dayNumber(date?: Date | string | null): number {
+function numberOf(date?: Date | string | null): number {
   const day = date instanceof Date ? date : getDateObjFromDateStr(date?.replace(/,?\s+/g, '/'));
-  return day ? Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) / DAY : Number.NaN;
+  return day ? dayNumber(day) : Number.NaN;
 }
 
 /** Whole weeks and days since the last period, for a cycle of the usual length. */
@@ -35,7 +35,7 @@ export function getEGAWeekDaysFromLMP(
   { lmp_date, cycle_length }: Pick<ObstetricDetails, 'lmp_date' | 'cycle_length'>,
   now = new Date(),
 ): { ega_weeks: number; ega_days: number } {
-  const elapsed = dayNumber(now) - dayNumber(lmp_date);
+  const elapsed = numberOf(now) - numberOf(lmp_date);
   const days = Math.max(0, elapsed - ((Number(cycle_length) || USUAL_CYCLE) - USUAL_CYCLE));
   return { ega_weeks: Math.floor(days / 7), ega_days: days % 7 };
 }
@@ -46,10 +46,10 @@ export function getObstetricDetails(
   dropPastEdd = false,
   now = new Date(),
 ): ObstetricDetails {
-  const isPast = !!details?.edd_date && dayNumber(details.edd_date) < dayNumber(now);
+  const isPast = !!details?.edd_date && numberOf(details.edd_date) < numberOf(now);
   if (!details || (dropPastEdd && isPast)) return { ...noDetails };
   const held = { ...noDetails, ...details };
-  return Number.isNaN(dayNumber(held.lmp_date))
+  return Number.isNaN(numberOf(held.lmp_date))
     ? held
     : { ...held, ...getEGAWeekDaysFromLMP(held, now) };
 }

@@ -1,11 +1,8 @@
 import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
-import { setUserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
 import type { Appointment } from '../../../backend/records';
-import { createBackend } from '../../../backend/server';
+import { testPractice } from '../../../tests/testPractice';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
 import {
@@ -86,8 +83,7 @@ describe('a saved prescription', () => {
 });
 
 describe('the worker', () => {
-  const backend = createBackend({ port: 0 });
-  const { practice } = backend;
+  const { practice, signedInAs } = testPractice();
   const SAVE = 'POST doctor/add-edit-e-prescription';
   const VITALS = 'POST api/v1/doctor/add-edit-vitals';
   const dispatch = (type: string, payload?: unknown) => AppStore.dispatch({ type, payload } as any);
@@ -99,20 +95,8 @@ describe('the worker', () => {
   };
   let visit: Appointment;
 
-  jest.setTimeout(30_000);
-  beforeAll(async () => {
-    await backend.start();
-    env.apiPath = `${backend.url}/api/main/`;
-  });
-  afterAll(() => {
-    Snackbar.dismiss();
-    return backend.stop();
-  });
-  beforeEach(() => {
-    practice.reset({ busyDay: 5, largeClinic: 5 });
-    Snackbar.dismiss();
-    setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: '2001', name: 'Ananya' }));
-    setUserData({ user_id: '2001', user_type: 'doctor' });
+  beforeEach(async () => {
+    await signedInAs('doctor');
     visit = practice.records.appointments.find(
       ({ doctor_id, consultation_type, vitals }) =>
         doctor_id === '2001' && consultation_type === 0 && !!vitals,

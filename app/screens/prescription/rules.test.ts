@@ -1,7 +1,7 @@
 import { drugRowsFromServer } from './drugList';
 import { type DrugRowWire, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
 import { readGrowthTable } from './growthTables';
-import { practiceFiles } from './loadedPrescription';
+import { practiceFiles } from './work/loadedPrescription';
 import { getObstetricDetails } from './obstetric';
 import { getDefaultVitals, getShortVitals } from './vitals';
 import { calculateBMI, parseVitalsPayload, parseVitalsResponse } from './vitalsWire';

@@ -1,5 +1,5 @@
 import type { Action } from '@/core/store/action';
-import { changeDrug } from './changeDrug';
+import { changeDrug } from './work/changeDrug';
 import { growthChartToggles } from './menuOptions';
 import { getObstetricDetails } from './obstetric';
 import { initialPrescription, lastSavedText, type PrescriptionState } from './state';

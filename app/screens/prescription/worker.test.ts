@@ -1,10 +1,7 @@
 import { Snackbar } from '@/core/notices/snackbar';
-import { setUserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
 import type { Appointment, PrescribedDrug } from '../../../backend/records';
-import { createBackend } from '../../../backend/server';
+import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
 import {
   setPrescriptionLastSaved,
   setPreviousMedicationString,
@@ -30,17 +27,8 @@ const ANANYA = '2001';
 const UPDATE = 'PUT api/v1/update-prescription/';
 const DRUGS = (id: string) => `PUT api/v1/prescription/${id}/medications`;
 
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
-const dispatch = (type: string, payload?: unknown) => AppStore.dispatch({ type, payload } as any);
+const { practice, signedInAs, calls } = testPractice();
 const state = () => AppStore.getState().prescriptionReducer;
-const calls = (start: string) =>
-  practice.journal.calls.filter(({ operation }) => operation.startsWith(start));
-
-async function until(isSo: () => unknown): Promise<void> {
-  while (!isSo()) await new Promise((next) => setTimeout(next, 5));
-}
-const pause = (ms: number) => new Promise((next) => setTimeout(next, ms));
 
 /** In-clinic visits with a prescription, each of another patient. */
 function visits(): Appointment[] {
@@ -85,23 +73,7 @@ const newDrug = (drug: string) => parseDrugRespToReducer({ drug, frequency: '1-0
 const names = (drugs: PrescribedDrug[]) =>
   drugs.filter(({ deleted_at }) => !deleted_at).map(({ drug }) => drug);
 
-jest.setTimeout(30_000);
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-  env.growthChartPath = `${backend.url}/files/`;
-});
-afterAll(() => {
-  Snackbar.dismiss();
-  return backend.stop();
-});
-beforeEach(() => {
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  Snackbar.dismiss();
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
-  setUserData({ user_id: ANANYA, user_type: 'doctor' });
-  dispatch(RESET_PRESCRIPTION_REDUCER);
-});
+beforeEach(() => signedInAs('doctor'));
 
 test('a prescription that is opened and saved back is the same; what is written is added', async () => {
   const [visit] = visits();

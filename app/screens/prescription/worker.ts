@@ -5,9 +5,9 @@ import {
   loadDrugs,
   loadGrowthTables,
   loadPrescription,
-} from './loading';
-import { autoSave, saveNow } from './saving';
-import { searchDrugs, searchInstructions, searchTerms } from './searches';
+} from './work/loading';
+import { autoSave, saveNow } from './work/saving';
+import { searchDrugs, searchInstructions, searchTerms } from './work/searches';
 
 export { FETCH_GROWTH_CHART_CSV, FETCH_SAVED_DRUGS };
 export const PRESCRIPTION_GENERAL_SEARCH = 'PRESCRIPTION_GENERAL_SEARCH';

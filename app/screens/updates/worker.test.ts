@@ -1,8 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
-import { createStore } from '@/core/store/store';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
-import { createBackend } from '../../../backend/server';
+import { AppStore } from '@/core/store/store';
+import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
 import { CALL_WEBINAR_DETAILS, RESET_WEBINAR } from './webinarSlice';
 import { CallDisplayMedUpdates, SearchMedUpdates } from './worker';
 
@@ -12,29 +10,12 @@ const HOME = 'POST api/v1/journals/med_display';
 const DETAILS = 'POST doctor/get-webinar';
 const MEETING = 'POST doctor/get-webinar-meeting-details';
 
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
-let store: ReturnType<typeof createStore>;
+const { practice, signedInAs, calls } = testPractice();
 
-const dispatch = (type: string, payload?: object) => store.dispatch({ type, payload } as any);
-const updates = () => store.getState().MedUpdatesReducer;
-const webinar = () => store.getState().WebinarReducer;
-const pause = (ms: number) => new Promise((next) => setTimeout(next, ms));
-const until = (isSo: () => unknown) =>
-  waitFor(() => expect(isSo()).toBeTruthy(), { timeout: 4000 });
-const calls = () => practice.journal.calls;
+const updates = () => AppStore.getState().MedUpdatesReducer;
+const webinar = () => AppStore.getState().WebinarReducer;
 
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-  env.muApiPath = `${backend.url}/api/updates/`;
-});
-afterAll(() => backend.stop());
-beforeEach(() => {
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  store = createStore();
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: '' }));
-});
+beforeEach(() => signedInAs('doctor'));
 
 describe('medical updates', () => {
   const search = (words: string, page_index = 1) =>

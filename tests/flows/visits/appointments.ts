@@ -1,7 +1,7 @@
 import type { Backend } from '../../../backend/server';
-import type { Params, Visit } from './visit';
+import type { Visit } from './visit';
 
-const someDocuments = ({ practice }: Backend): Params => {
+const someDocuments = ({ practice }: Backend) => {
   const visit = practice.records.appointments.find(
     ({ doctor_id, clinic_id, documents }) =>
       doctor_id === '2001' && clinic_id === '' && documents.length > 0,
@@ -13,6 +13,7 @@ const followUp: Visit = {
   person: 'staff',
   route: 'ScheduleFollowUpScreen',
   params: {
+    appointment_id: '1',
     patientName: 'Sunita Kulkarni',
     patientPhoneNumber: '+919845023817',
     appointmentDateandTime: '2026-03-12T09:15:00',

@@ -5,7 +5,7 @@ const homes: Visit[] = (
 ).map((person) => ({ person, route: 'MultipleDoctorAccountDashboardScreen' }));
 
 const accounts: Visit[] = [
-  { person: 'clinicStaff', route: 'MultiDoctorAccountSearchScreen' },
+  { person: 'clinicStaff', route: 'MultiDoctorAccountSearchScreen', params: {} },
   { person: 'clinicStaff', route: 'DocAccUpcomingAppointmentSearch' },
   {
     person: 'clinicStaff',
@@ -16,7 +16,14 @@ const accounts: Visit[] = [
         dr_name: 'Dr. Ananya Iyer',
         dr_first_name: 'Ananya',
         dr_phone_no: '+919876500001',
+        dr_alternate_no: '',
         specialization: 'General Physician',
+        profile_picture_url: '',
+        short_url_slug: '',
+        availability_slot_today: '',
+        on_vacation: false,
+        date_selected_on_vacation: false,
+        is_delay_marked: false,
         fee: [{ consultation_type: 5, fees: 700 }],
         upcoming_vacation_start_date: '2030-05-06 00:00:00',
         upcoming_vacation_end_date: '2030-05-08 00:00:00',
@@ -29,7 +36,7 @@ const profiles: Visit[] = [
   {
     person: 'doctor',
     route: 'ViewProfileScreen',
-    params: ({ practice }) => ({ doctorProfileInfo: practice.records.doctors.get('2001') }),
+    params: ({ practice }) => ({ doctorProfileInfo: practice.records.doctors.get('2001')! }),
   },
   { person: 'doctor', route: 'BookConsultationScreen' },
 ];

@@ -12,5 +12,5 @@ export const sharedVisits: Visit[] = [
       incomingFileName: 'Preview Prescription',
     },
   },
-  { person: 'doctor', route: 'CameraViewAndPreviewScreen' },
+  { person: 'doctor', route: 'CameraViewAndPreviewScreen', params: {} },
 ];

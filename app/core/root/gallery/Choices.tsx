@@ -7,6 +7,7 @@ import { RadioGroup } from '@/components/form/RadioGroup';
 import { Select } from '@/components/form/Select';
 import { Switch } from '@/components/form/Switch';
 import { Datepicker } from '@/components/pickers/Datepicker';
+import { indiaMoment } from '@/core/time/india';
 import { Note, Section } from './Section';
 
 const genders = [{ name: 'Male' }, { name: 'Female' }, { name: 'Others' }];
@@ -27,7 +28,7 @@ export function Choices() {
   const [room, setRoom] = useState(0);
   const [status, setStatus] = useState(0);
   const [payment, setPayment] = useState(0);
-  const [date, setDate] = useState(new Date(2026, 2, 12));
+  const [date, setDate] = useState(indiaMoment(2026, 2, 12));
   return (
     <Section title="Choices">
       <View style={styles.row}>

@@ -1,5 +1,4 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { Button } from '@/components/Button';
 import { ChooseFileBottomDrawer } from '@/components/documents/ChooseFileBottomDrawer';
 import { UploadPrescriptionModal } from '@/components/documents/UploadPrescriptionModal';
@@ -25,7 +24,7 @@ const drawers = {
   },
 } as const;
 
-type Opened = keyof typeof drawers | 'View files' | 'Source sheet';
+export type Opened = keyof typeof drawers | 'View files' | 'Source sheet';
 
 const names: Opened[] = [
   ...(Object.keys(drawers) as (keyof typeof drawers)[]),
@@ -33,48 +32,55 @@ const names: Opened[] = [
   'Source sheet',
 ];
 
-/** Drawers and sheets of documents, for the appointment with which the page was opened. */
-export function DocumentsGallery() {
+export function DocumentsGallery({ onOpen }: { onOpen: (name: Opened) => void }) {
+  return (
+    <Section title="Documents">
+      {names.map((name) => (
+        <Button key={name} variant="secondary" title={name} onPress={() => onOpen(name)} />
+      ))}
+    </Section>
+  );
+}
+
+/**
+ * A drawer or sheet of documents, for the appointment with which the page was opened. A drawer lies
+ * over its screen and not in a modal, which would keep the back key and cover the viewer.
+ */
+export function OpenedDocuments({ opened, close }: { opened: Opened; close: () => void }) {
   const navigation = useNavigation() as unknown as AppNavigation;
   const { appointmentId = '', doctorId = UserData.user_id } = (useRoute().params ?? {}) as {
     appointmentId?: string;
     doctorId?: string;
   };
-  const [opened, setOpened] = useState<Opened | null>(null);
-  const close = () => setOpened(null);
-  const drawer = opened && opened in drawers ? drawers[opened as keyof typeof drawers] : null;
-  return (
-    <Section title="Documents">
-      {names.map((name) => (
-        <Button key={name} variant="secondary" title={name} onPress={() => setOpened(name)} />
-      ))}
-      <SystemModal visible={opened !== null} animationType="fade" onRequestClose={close}>
-        {drawer && (
-          <ChooseFileBottomDrawer
-            {...drawer}
-            id={appointmentId}
-            doctorId={doctorId}
-            navigation={navigation}
-            bottomDraweCollapsed={close}
-          />
-        )}
-        {opened === 'View files' && (
-          <ViewFiles
-            appointmentId={appointmentId}
-            navigation={navigation}
-            bottomDraweCollapsed={close}
-            isFromVideoCall
-          />
-        )}
-        {opened === 'Source sheet' && (
-          <UploadPrescriptionModal
-            close={close}
-            documentBttnPressed={close}
-            cameraBttnPressed={close}
-            galleryBttnPressed={close}
-          />
-        )}
+  if (opened === 'Source sheet') {
+    return (
+      <SystemModal visible animationType="fade" onRequestClose={close}>
+        <UploadPrescriptionModal
+          close={close}
+          documentBttnPressed={close}
+          cameraBttnPressed={close}
+          galleryBttnPressed={close}
+        />
       </SystemModal>
-    </Section>
+    );
+  }
+  if (opened === 'View files') {
+    return (
+      <ViewFiles
+        appointmentId={appointmentId}
+        navigation={navigation}
+        bottomDraweCollapsed={close}
+        isFromVideoCall
+      />
+    );
+  }
+  return (
+    <ChooseFileBottomDrawer
+      {...drawers[opened]}
+      id={appointmentId}
+      doctorId={doctorId}
+      navigation={navigation}
+      bottomDraweCollapsed={close}
+    />
   );
 }

@@ -4,7 +4,7 @@ import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
 import { Buttons } from './Buttons';
 import { Choices } from './Choices';
-import { DocumentsGallery } from './DocumentsGallery';
+import { DocumentsGallery, type Opened, OpenedDocuments } from './DocumentsGallery';
 import { FormGallery } from './FormGallery';
 import { AppointmentCard, Avatars, Badges, Headers } from './Frames';
 import { Inputs } from './Inputs';
@@ -14,6 +14,7 @@ import { States } from './States';
 /** Every shared control in every state. */
 export function Gallery() {
   const { isTablet } = useWindowSize();
+  const [documents, setDocuments] = useState<Opened | null>(null);
   const [hasDialog, setHasDialog] = useState(false);
   return (
     <View style={styles.screen}>
@@ -29,12 +30,15 @@ export function Gallery() {
         </View>
         <View style={isTablet && styles.column}>
           <FormGallery />
-          <DocumentsGallery />
+          <DocumentsGallery onOpen={setDocuments} />
           <Headers />
           <Avatars />
           <States />
         </View>
       </Screen>
+      {documents && (
+        <OpenedDocuments key={documents} opened={documents} close={() => setDocuments(null)} />
+      )}
       {hasDialog && <Dialog close={() => setHasDialog(false)} />}
     </View>
   );

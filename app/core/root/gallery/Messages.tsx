@@ -68,7 +68,9 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
         ))}
       </View>
       <DynamicCrossModal isModalwithCloseButton={open === 'Sheet'} onClose={close} ToastRef={toast}>
-        <Text style={styles.title}>Appointments Details</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          Appointments Details
+        </Text>
         <Text>The panel is as high as its content.</Text>
         <View style={styles.sheetButtons}>
           <Button title="Toast" onPress={() => toast.current?.show('Transaction id copied')} />
@@ -79,10 +81,15 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
           />
         </View>
       </DynamicCrossModal>
-      <DynamicCrossKeyboardModal visible={open === 'Sheet with inputs'} onClose={close}>
-        <Text style={styles.title}>Edit Room</Text>
+      <DynamicCrossKeyboardModal
+        visible={open === 'Sheet with inputs'}
+        onClose={close}
+        footer={<Button title="Save" onPress={close} />}
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          Edit Room
+        </Text>
         <TextField label="Room No" />
-        <Button title="Save" style={styles.save} onPress={close} />
       </DynamicCrossKeyboardModal>
       {open === 'Information sheet' && (
         <SlideUpAlert
@@ -92,8 +99,14 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
           close={close}
         />
       )}
-      <ModalWithCrossButon isModalwithCloseButton={open === 'Full sheet'} onClose={close}>
-        <Text style={[styles.title, styles.fullTitle]}>A sheet of full height</Text>
+      <ModalWithCrossButon
+        isModalwithCloseButton={open === 'Full sheet'}
+        onClose={close}
+        onRequestClose={close}
+      >
+        <Text accessibilityRole="header" style={[styles.title, styles.fullTitle]}>
+          A sheet of full height
+        </Text>
       </ModalWithCrossButon>
       <SystemModal visible={open === 'Drawer'} onRequestClose={close}>
         <View style={styles.dim}>
@@ -106,7 +119,9 @@ export function Sheets({ onDialog }: { onDialog: () => void }) {
             onCollapsed={close}
           >
             <View style={styles.handle} />
-            <Text style={[styles.title, styles.fullTitle]}>Drag me up or down</Text>
+            <Text accessibilityRole="header" style={[styles.title, styles.fullTitle]}>
+              Drag me up or down
+            </Text>
           </BottomDrawer>
         </View>
       </SystemModal>
@@ -134,7 +149,6 @@ const styles = StyleSheet.create({
   title: { marginBottom: 8, fontSize: 20, fontFamily: typography.secondary },
   fullTitle: { margin: 25 },
   sheetButtons: { gap: 12, marginTop: 24 },
-  save: { marginTop: 16 },
   dim: { flex: 1, backgroundColor: palette.semiTransparent1 },
   handle: {
     width: 40,

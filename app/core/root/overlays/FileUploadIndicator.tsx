@@ -12,7 +12,7 @@ export function FileUploadIndicator() {
 
   useEffect(() => {
     const text = transferText(count, downloadCount);
-    setTimeout(() => {
+    const timer = setTimeout(() => {
       if (text) {
         shown.current = Snackbar.show({
           text,
@@ -26,6 +26,8 @@ export function FileUploadIndicator() {
         shown.current = undefined;
       }
     }, 100);
+    // Shown after its transfer has ended, it would take the place of the message about that.
+    return () => clearTimeout(timer);
   }, [count, downloadCount]);
 
   return null;

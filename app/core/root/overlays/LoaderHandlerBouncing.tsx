@@ -11,7 +11,7 @@ export function LoaderHandlerBouncing() {
   const [isVisible, setIsVisible] = useState(false);
   useBusEvent(BOUNCING_LOADER_EVENT, setIsVisible);
   return (
-    <SystemModal visible={isVisible} animationType="fade">
+    <SystemModal accessibilityLabel="Please wait" visible={isVisible} animationType="fade">
       <View style={styles.veil} accessibilityRole="progressbar" accessibilityLabel="Loading">
         <BouncingDots />
       </View>

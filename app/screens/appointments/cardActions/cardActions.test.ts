@@ -1,14 +1,11 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { setUserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { ownPractice } from '@/screens/dashboard/clinicRecords';
-import { SET_IS_STAFF, SET_SELECTED_CLINIC } from '@/screens/dashboard/slice';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
+import { SET_IS_STAFF } from '@/screens/dashboard/slice';
 import { momentOf } from '../../../../backend/dates';
 import type { Appointment } from '../../../../backend/records';
-import { createBackend } from '../../../../backend/server';
 import { appointmentRecord } from '../../../../backend/views';
+import { testPractice, until } from '../../../../tests/testPractice';
 import { appointment } from '../appointment.fixture';
 import { type AppointmentCardModel, parseDataForResp } from '../cardModel';
 import { runCardAction } from '.';
@@ -16,8 +13,7 @@ import { markNoShow } from './consultation';
 import type { CardHost } from './host';
 
 const ANANYA = '2001';
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
+const { practice, signedInAs } = testPractice();
 
 const cardOf = (appointment: Appointment): AppointmentCardModel =>
   parseDataForResp(appointmentRecord(practice.records, appointment));
@@ -52,27 +48,7 @@ function place(appointment: Appointment, changes: Partial<AppointmentCardModel> 
 
 const calls = () => practice.journal.calls.map(({ operation, body }) => [operation, body] as const);
 
-async function until(condition: () => unknown) {
-  while (!condition()) await new Promise((next) => setTimeout(next, 5));
-}
-
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-});
-afterAll(() => {
-  Snackbar.dismiss();
-  return backend.stop();
-});
-
-beforeEach(() => {
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  Snackbar.dismiss();
-  AppStore.dispatch({ type: SET_SELECTED_CLINIC, payload: ownPractice } as any);
-  AppStore.dispatch({ type: SET_IS_STAFF, payload: false } as any);
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
-  setUserData({ user_id: ANANYA, user_type: 'doctor' });
-});
+beforeEach(() => signedInAs('doctor'));
 
 test('starting a consultation ends the one that runs, and the list is fetched again', async () => {
   const [running] = todays('in progress');

@@ -88,7 +88,7 @@ export function editPrescription(host: CardHost, action: string): void {
 
 export function openDocuments({ navigation, card }: CardHost): void {
   openRoute(navigation, 'DocumentsScreen', {
-    appointmentId: card.appointment_id,
+    appointmentId: String(card.appointment_id),
     doctor_id: card.doctor_id,
   });
 }

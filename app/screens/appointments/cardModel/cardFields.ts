@@ -1,9 +1,10 @@
+import { dayNumber } from '@/core/time/india';
 import { getTime, month_names_short } from '@/core/time/times';
 import { cardActions, dayClass } from './actions';
 import { editWindows } from './editWindows';
 import { cardFacts } from './facts';
 import { consultationLabel, paymentLabel } from './labels';
-import { dayNumberOf, readDate, readMoment } from './moments';
+import { readDate, readMoment } from './moments';
 import { statusColours } from './status';
 import { timeline } from './timeline';
 import type { CardContext, CardFields, DayAppointment } from './types';
@@ -22,7 +23,7 @@ export function cardFields(
   const windows = editWindows(record, status, now.getTime());
   const colours = statusColours(status);
   const date = readDate(record.appointment_date);
-  const today = dayNumberOf(now.getFullYear(), now.getMonth(), now.getDate());
+  const today = dayNumber(now);
   const start = record.appointment_date_and_time ?? '';
   const method = record.appointment_payment_method ?? '';
   // Each field is named: spreading records into one another costs more than all the rest here.

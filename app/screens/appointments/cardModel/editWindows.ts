@@ -1,13 +1,10 @@
 import { getFormattedDateForBookAppointment } from '@/core/time/dates';
+import { daysLater, MINUTE } from '@/core/time/india';
 import { getTimeSlotFromDate } from '@/core/time/times';
 import { readMoment } from './moments';
 import type { DayAppointment } from './types';
 
-function twoDaysLater(moment: number): Date {
-  const date = new Date(moment);
-  date.setDate(date.getDate() + 2);
-  return date;
-}
+const EDIT_DAYS = 2;
 
 const expiryText = (end: Date) =>
   `Expiring on ${getFormattedDateForBookAppointment(end)} at ${getTimeSlotFromDate(end)}`;
@@ -30,8 +27,7 @@ export function editWindows(record: DayAppointment, status: string, now: number)
   const ended = status === 'completed' ? readMoment(endedText) : Number.NaN;
   if (Number.isNaN(ended)) return { isPresEditAllowed: false, isReceiptEditAllowed: !isPaid };
 
-  const prescriptionEnd = twoDaysLater(ended);
-  prescriptionEnd.setSeconds(0, 0);
+  const prescriptionEnd = daysLater(ended - (ended % MINUTE), EDIT_DAYS);
   const windows: EditWindows = {
     prescriptionEditEndTime: expiryText(prescriptionEnd),
     prescriptionEditAllowedTime: prescriptionEnd,
@@ -40,7 +36,7 @@ export function editWindows(record: DayAppointment, status: string, now: number)
   };
   const lastPayment = readMoment(record.last_transaction_time);
   if (isPaid && !Number.isNaN(lastPayment)) {
-    const receiptEnd = twoDaysLater(Math.max(ended, lastPayment));
+    const receiptEnd = daysLater(Math.max(ended, lastPayment), EDIT_DAYS);
     windows.receiptEditEndTime = expiryText(receiptEnd);
     windows.isReceiptEditAllowed = receiptEnd.getTime() > now;
   }

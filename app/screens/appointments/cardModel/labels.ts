@@ -1,5 +1,6 @@
 import { CONSULTATION_TYPE } from '@/core/constants';
-import { MINUTE, readMoment } from './moments';
+import { MINUTE } from '@/core/time/india';
+import { readMoment } from './moments';
 import type { DayAppointment } from './types';
 
 export const isInClinic = (record: DayAppointment) => record.appointment_consultation_type > 3;

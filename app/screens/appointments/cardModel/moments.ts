@@ -3,9 +3,7 @@
  * with ten times each, so the digits are read in place.
  */
 
-export const MINUTE = 60_000;
-export const HOUR = 60 * MINUTE;
-export const INDIA_OFFSET = 330 * MINUTE;
+import { DAY, HOUR, INDIA_OFFSET, MINUTE } from '@/core/time/india';
 
 function digits(text: string, start: number, length: number): number {
   let value = 0;
@@ -26,19 +24,16 @@ export interface WrittenDate {
   dayNumber: number;
 }
 
-export const dayNumberOf = (year: number, month: number, day: number) =>
-  Date.UTC(year, month, day) / (24 * HOUR);
-
 /** The calendar date as written at the start of a text; its parts are NaN when there is none. */
 export function readDate(text = ''): WrittenDate {
   const year = digits(text, 0, 4);
   const month = digits(text, 5, 2) - 1;
   const day = digits(text, 8, 2);
-  return { year, month, day, dayNumber: dayNumberOf(year, month, day) };
+  return { year, month, day, dayNumber: Date.UTC(year, month, day) / DAY };
 }
 
-/** What the text says after its seconds: milliseconds ahead of UTC, or nothing for local time. */
-function readOffset(text: string, start: number): number | undefined {
+/** What the text says after its seconds: milliseconds ahead of UTC. India's, if it says nothing. */
+function readOffset(text: string, start: number): number {
   let at = start;
   while (at < text.length) {
     const sign = text[at];
@@ -49,12 +44,12 @@ function readOffset(text: string, start: number): number | undefined {
     }
     at++;
   }
-  return undefined;
+  return INDIA_OFFSET;
 }
 
 /**
  * Milliseconds since 1970 of a date and time, with one character between them. Without an offset
- * it is local time; NaN when it can't be read.
+ * it is India time; NaN when it can't be read.
  */
 export function readMoment(text: string | null | undefined): number {
   if (!text) return Number.NaN;
@@ -64,7 +59,5 @@ export function readMoment(text: string | null | undefined): number {
   const hasSeconds = text[16] === ':';
   const seconds = hasSeconds ? digits(text, 17, 2) : 0;
   const offset = readOffset(text, hasSeconds ? 19 : 16);
-  return offset === undefined
-    ? new Date(year, month, day, hours, minutes, seconds).getTime()
-    : Date.UTC(year, month, day, hours, minutes, seconds) - offset;
+  return Date.UTC(year, month, day, hours, minutes, seconds) - offset;
 }

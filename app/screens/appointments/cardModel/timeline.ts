@@ -1,5 +1,6 @@
 import { palette } from '@/core/theme';
 import { getmonthDateYY } from '@/core/time/dates';
+import { indiaMoment } from '@/core/time/india';
 import { getTime } from '@/core/time/times';
 import { readDate } from './moments';
 import type { AppointmentJourney, DayAppointment, TimelineEntry } from './types';
@@ -34,7 +35,7 @@ function arrival(record: DayAppointment, startedAt: string | undefined, now: num
 function followUp({ follow_up_date }: DayAppointment): TimelineEntry[] {
   if (!follow_up_date) return [];
   const { year, month, day } = readDate(follow_up_date);
-  return [{ name: 'Schedule Followup', time: getmonthDateYY(new Date(year, month, day)) ?? '' }];
+  return [{ name: 'Schedule Followup', time: getmonthDateYY(indiaMoment(year, month, day)) ?? '' }];
 }
 
 /** The parts of a fee that was paid in part. */

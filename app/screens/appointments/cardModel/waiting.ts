@@ -1,8 +1,8 @@
-import { HOUR, INDIA_OFFSET, MINUTE, readDate, readMoment } from './moments';
+import { DAY, HOUR, INDIA_OFFSET, MINUTE } from '@/core/time/india';
+import { readDate, readMoment } from './moments';
 
 /** 23:59:59 India time of the day that the text names. */
-const endOfIndiaDay = (text: string) =>
-  (readDate(text).dayNumber + 1) * 24 * HOUR - INDIA_OFFSET - 1000;
+const endOfIndiaDay = (text: string) => (readDate(text).dayNumber + 1) * DAY - INDIA_OFFSET - 1000;
 
 /**
  * How long a patient waited, or is waiting, in milliseconds: from the scheduled time or a later

@@ -4,6 +4,7 @@ import {
   getFormattedDateForBookAppointment,
   getFormattedDateFromDDMMYY,
 } from '@/core/time/dates';
+import { daysInMonth, indiaTime } from '@/core/time/india';
 
 /** An age being typed. A part that the record never had is absent, one that was emptied is "". */
 export type TypedAge = Partial<AgeRecord>;
@@ -51,13 +52,14 @@ export function convertDurationString(text: Text): TypedAge {
 /** Today's age for the record. A borrowed month is as long as the one before the previous. */
 export function calculateFullAge(dateOfBirth: string, now: Date): string {
   const [year, month, day] = dateOfBirth.slice(0, 10).split('-').map(Number);
-  let years = now.getFullYear() - year;
-  let months = now.getMonth() + 1 - month;
-  let days = now.getDate() - day;
+  const today = indiaTime(now);
+  let years = today.year - year;
+  let months = today.month + 1 - month;
+  let days = today.day - day;
   if (days < 0) {
     months -= 1;
     // A short month doesn't make up for a birth on the 31st.
-    days = Math.max(0, days + new Date(now.getFullYear(), now.getMonth() - 1, 0).getDate());
+    days = Math.max(0, days + daysInMonth(today.year, today.month - 2));
   }
   if (months < 0) {
     years -= 1;

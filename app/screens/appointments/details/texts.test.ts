@@ -6,6 +6,9 @@ const cash = { appointment_type: 'in-clinic', payment_method: 'Cash', all_paymen
 it.each([
   [{ ...cash, appointment_type: 'Online' }, 'confirmed', 'Online via NVR'],
   [cash, 'Confirmed', 'Pay at clinic'],
+  [cash, 'Checked In', 'Pay at clinic'],
+  [cash, 'no show', 'Pay at clinic'],
+  [{ ...cash, all_payment_mode: 'UPI' }, 'checked in', 'Paid at Clinic - UPI'],
   [cash, 'completed', 'Paid at Clinic - Cash'],
   [
     { ...cash, all_payment_mode: 'Online, Cash' },

@@ -23,17 +23,17 @@ export function purposeText(purpose: string): string {
   return purpose.length > PURPOSE_LENGTH ? `${purpose.slice(0, PURPOSE_LENGTH)}...` : purpose;
 }
 
-const stillToCome = /^(confirmed|upcoming)$|rescheduled/;
 /** Lists of payments that say no more than the way of paying chosen at the booking. */
 const emptyLists = ['', ', Cash', 'cash'];
 
-/** How the appointment is or was paid. Whether it is still to come, the caller's own record knows. */
+/** How the appointment is or was paid. Whether it is completed, the caller's own record knows. */
 export function getPaymentMethods(record: Raw, appointment: Raw): string {
   const { payment_method, inclinic_payment_mode, all_payment_mode } = record;
   if (isBlank(payment_method) && isBlank(inclinic_payment_mode)) return '_';
   if (lower(record.appointment_type) === 'online') return 'Online via NVR';
 
-  const list = emptyLists.includes(all_payment_mode ?? '') ? payment_method : all_payment_mode;
+  const hasPayments = !emptyLists.includes(all_payment_mode ?? '');
+  const list = hasPayments ? all_payment_mode : payment_method;
   const [first, ...others] = [...new Set(String(list || inclinic_payment_mode).split(', '))];
   const atClinic = (modes: string[]) =>
     `${lower(modes[0]).includes('paid at clinic') ? '' : 'Paid at Clinic - '}${modes.join(', ')}`;
@@ -42,7 +42,8 @@ export function getPaymentMethods(record: Raw, appointment: Raw): string {
     return others[0] ? `Online via NVR, ${atClinic(others)}` : 'Online via NVR';
   }
   const isOpen =
-    stillToCome.test(lower(appointment.appointment_status)) &&
+    !hasPayments &&
+    lower(appointment.appointment_status) !== 'completed' &&
     lower(payment_method).includes('cash');
   return isOpen ? 'Pay at clinic' : atClinic([first, ...others]);
 }

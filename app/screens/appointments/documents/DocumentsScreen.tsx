@@ -36,14 +36,9 @@ const tabs = [
   },
 ] as const;
 
-interface Params {
-  appointmentId: string;
-  doctor_id?: string;
-}
-
 /** Everything that is on file for an appointment. The doctor's side adds to it here. */
-export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
-  const { appointmentId = '', doctor_id } = route.params ?? {};
+export function DocumentsScreen({ navigation, route }: ScreenProps<'DocumentsScreen'>) {
+  const { appointmentId, doctor_id } = route.params;
   const { screenHeight, screenWidth, isTablet } = useWindowSize();
   const [selected, setSelected] = useState(0);
   const [isChoosing, setIsChoosing] = useState(false);
@@ -126,6 +121,7 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<Params>) {
         />
       </View>
       <SystemModal
+        accessibilityLabel="Add a document"
         visible={isChoosing}
         animationType="fade"
         onRequestClose={() => setIsChoosing(false)}

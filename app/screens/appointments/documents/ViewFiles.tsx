@@ -3,7 +3,7 @@ import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import { DocumentRow } from '@/components/documents/DocumentRow';
 import { DocumentsSheet } from '@/components/documents/DocumentsSheet';
 import { documentCount } from '@/components/documents/documentTexts';
-import { downloadDocument, viewDocument } from '@/components/documents/openDocument';
+import { downloadDocument, navigateToFileViewer } from '@/components/documents/openDocument';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { EmptyView } from '@/components/lists/EmptyView';
 import { FailedView } from '@/components/lists/FailedView';
@@ -55,7 +55,7 @@ export function ViewFiles(props: Props) {
           record={record}
           isNew={index === 0}
           onOpen={() => {
-            viewDocument(navigation, record);
+            navigateToFileViewer(navigation, record);
             bottomDraweCollapsed();
           }}
           onDownload={() => showWork(downloadDocument(record))}

@@ -1,6 +1,7 @@
 import { afterLast, isViewable } from '@/components/documents/fileRecord';
 import type { PrescriptionFileItem } from '@/components/documents/prescriptionFile';
-import { getTime, getTimeSlotFromDate, month_names_short, twoDigits } from '@/core/time/times';
+import { deviceTime, indiaTime } from '@/core/time/india';
+import { clockText, getTime, month_names_short, twoDigits } from '@/core/time/times';
 import { safeFileName } from '@/services/fileName';
 
 /** A row of the documents screen: the reply's element and what the screen adds. */
@@ -15,20 +16,16 @@ export interface DocumentItem extends PrescriptionFileItem {
 type Element = Record<string, any>;
 
 /**
- * "07 Mar, 2024 | 09:15 AM": the device's day of the moment, with its time, or with the time as it
- * is written in the text.
+ * "07 Mar, 2024 | 09:15 AM": the moment by the user's own watch, or its day in India with the time as
+ * it is written in the text.
  */
 export function getDateTimeStringFormat(createdAt: unknown, isLocalTime: boolean): string {
   const text = String(createdAt ?? '').trim();
   if (!text) return '';
-  // Not every engine reads more than three digits of a second.
-  const moment = new Date(text.replace(' ', 'T').replace(/(\.\d{3})\d+/, '$1'));
-  if (Number.isNaN(moment.getTime())) return '';
-  const day = `${twoDigits(moment.getDate())} ${month_names_short[moment.getMonth()]}`;
-  const time = isLocalTime
-    ? getTimeSlotFromDate(moment)
-    : getTime(text.split(/[ T]/)[1]?.split('+')[0]);
-  return `${day}, ${moment.getFullYear()} | ${time}`;
+  const wall = isLocalTime ? deviceTime(text) : indiaTime(text);
+  if (Number.isNaN(wall.day)) return '';
+  const time = isLocalTime ? clockText(wall) : getTime(text.split(/[ T]/)[1]?.split('+')[0]);
+  return `${twoDigits(wall.day)} ${month_names_short[wall.month]}, ${wall.year} | ${time}`;
 }
 
 function enriched(element: Element, isLocalTime: boolean): DocumentItem {

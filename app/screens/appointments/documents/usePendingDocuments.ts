@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getFileObj, type PickedFile } from '@/components/documents/fileRecord';
 import { isTooLarge, sayTooLarge } from '@/components/documents/pickFile';
-import { storeFile } from '@/components/documents/sendDocument';
+import { uploadFileToS3Bucket } from '@/components/documents/sendDocument';
 import { uploadErrorText } from '@/components/documents/upload';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -31,7 +31,7 @@ export function usePendingDocuments(appointment_id: string, onAttached: () => vo
     });
     if (!form.ok) return form.reply?.message || uploadErrorText(form.message);
     try {
-      await storeFile(form.reply.response, file);
+      await uploadFileToS3Bucket(form.reply.response, file);
     } catch (error) {
       return uploadErrorText(error);
     }

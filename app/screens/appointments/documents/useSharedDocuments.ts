@@ -5,7 +5,10 @@ import {
   guestDocument,
   recordsOf,
 } from '@/components/documents/storedRecords';
-import { askForDocuments, askForGuestDocuments } from '@/components/documents/useStoredDocuments';
+import {
+  hitApiToGetDocuments,
+  hitApiToGetReceiverDocuments,
+} from '@/components/documents/useStoredDocuments';
 import { useBusEvent } from '@/core/store/hooks';
 import { EveryFiveSecs } from '@/core/time/clock';
 
@@ -15,7 +18,7 @@ const SPINNER_TAIL_MS = 500;
 const idsOf = (list: readonly FileObj[] | null) => list?.map(({ documentId }) => documentId).join();
 
 /** One list; null until it was loaded. A refresh that brings the same documents changes nothing. */
-function useList(ask: typeof askForDocuments, toRecord: typeof appointmentDocument) {
+function useList(ask: typeof hitApiToGetDocuments, toRecord: typeof appointmentDocument) {
   const [list, setList] = useState<readonly FileObj[] | null>(null);
   const isAsking = useRef(false);
   const load = async (appointmentId: string) => {
@@ -32,8 +35,8 @@ function useList(ask: typeof askForDocuments, toRecord: typeof appointmentDocume
 
 /** What the patient's side, the practice and the guest of a consultation have attached. */
 export function useSharedDocuments(appointmentId: string, isRefreshed: boolean) {
-  const documents = useList(askForDocuments, appointmentDocument);
-  const guest = useList(askForGuestDocuments, guestDocument);
+  const documents = useList(hitApiToGetDocuments, appointmentDocument);
+  const guest = useList(hitApiToGetReceiverDocuments, guestDocument);
   const [running, setRunning] = useState(0);
 
   /** The spinner shows until the work is done. */

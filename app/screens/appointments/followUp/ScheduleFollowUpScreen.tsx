@@ -12,27 +12,15 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette, typography } from '@/core/theme';
-import { dateFormat } from '@/core/time/dates';
+import { addDays, practiceToday } from '@/core/time/india';
 import { updateFollowUpDate } from '@/services/appointments';
-import { daysLater } from '../chooseDay';
 import { appointmentText, dayText, LAST_DAY } from './followUpRules';
 
-interface Params {
-  appointment_id: string;
-  patientName: string;
-  /** "+91" and ten digits, some of them hidden where the user may not see them. */
-  patientPhoneNumber: string;
-  appointmentDateandTime: string;
-  /** YYYY-MM-DD; empty when there is none yet. */
-  followUpDate?: string;
-  /** false right after the consultation was ended for it. */
-  ScheduleFollowUp: boolean;
-  refreshMyCard?: () => void;
-}
-
 /** The day on which the patient is to come back, and is reminded of it. */
-export function ScheduleFollowUpScreen({ navigation, route }: ScreenProps<Params>) {
-  const params = route.params ?? ({} as Partial<Params>);
+export function ScheduleFollowUpScreen({
+  navigation,
+  route: { params },
+}: ScreenProps<'ScheduleFollowUpScreen'>) {
   const { patientPhoneNumber = '', appointmentDateandTime = '', ScheduleFollowUp } = params;
   const onRecord = (params.followUpDate ?? '').slice(0, 10);
   const [picked, setPicked] = useState('');
@@ -98,6 +86,7 @@ export function ScheduleFollowUpScreen({ navigation, route }: ScreenProps<Params
       </View>
       {isChoosing && (
         <DynamicCrossModal
+          accessibilityLabel="Calendar"
           hideNotch
           scrolls
           onClose={setIsChoosing}
@@ -105,8 +94,8 @@ export function ScheduleFollowUpScreen({ navigation, route }: ScreenProps<Params
         >
           <MonthCalendar
             current={date || undefined}
-            minDate={dateFormat()}
-            maxDate={dateFormat(daysLater(new Date(), LAST_DAY))}
+            minDate={practiceToday()}
+            maxDate={addDays(practiceToday(), LAST_DAY)}
             markedDates={date ? { [date]: { selected: true } } : undefined}
             onDayPress={({ dateString }) => {
               setPicked(dateString);

@@ -21,7 +21,13 @@ interface Props {
 /** Two uses of one sheet: the day of the list, and the period of its report. */
 export function DateReportSheet({ purpose, onClose }: Props) {
   return (
-    <DynamicCrossModal hideNotch scrolls onClose={onClose} onRequestClose={onClose}>
+    <DynamicCrossModal
+      accessibilityLabel={purpose === 'day' ? 'Calendar' : undefined}
+      hideNotch
+      scrolls
+      onClose={onClose}
+      onRequestClose={onClose}
+    >
       {purpose === 'day' ? <DayChoice onClose={onClose} /> : <ReportPeriod onClose={onClose} />}
     </DynamicCrossModal>
   );

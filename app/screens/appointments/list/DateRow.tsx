@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { useActing } from '@/core/session/currentActing';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
 import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
@@ -22,9 +23,7 @@ export function DateRow({ onChooseDay, onFilter, onDownload, filterRef }: Props)
   const isDownloading = useAppSelector(
     (state) => state.UploadFileReducer.downloadCountDashboard > 0,
   );
-  const choosesDoctors = useAppSelector(
-    ({ ClinicModuleReducer: { isAdminDoctor, isStaff } }) => isAdminDoctor || isStaff,
-  );
+  const choosesDoctors = useActing().actsForOthers;
   const dispatch = useDispatch();
   const { selectedDate, selectedDocs, isQueueSelected } = list;
   const isFiltered = isQueueSelected

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FailedView } from '@/components/lists/FailedView';
 import { noUpcomingAppointmentView } from '@/components/views/noUpcomingAppointmentView';
 import { selectDoctorEmptyView } from '@/components/views/selectDoctorEmptyView';
+import { useActing } from '@/core/session/currentActing';
 import { useAppSelector } from '@/core/store/hooks';
 import type { DoctorApptState } from '../slice';
 import { WaitingCards } from './WaitingCards';
@@ -15,13 +16,9 @@ interface Props {
 /** Why there is no card: still to come, not loaded, nobody's queue chosen, or a free day. */
 export function EmptyList({ isAwaited, hasFailed, onRetry }: Props) {
   const list = useAppSelector((state) => state.DoctorApptReducer);
-  const choosesDoctors = useAppSelector(
-    ({ ClinicModuleReducer: { isAdminDoctor, isStaff } }) => isAdminDoctor || isStaff,
-  );
+  const choosesDoctors = useActing().actsForOthers;
   if (isAwaited) return <WaitingCards />;
-  if (hasFailed || (list.loadFailed && list.doctor_appointments.length === 0)) {
-    return <FailedView onRetry={onRetry} />;
-  }
+  if (hasFailed) return <FailedView onRetry={onRetry} />;
   // The queue comes back after a booking from it.
   if (list.isFromQueueAddBooking && list.isQueueSelected) return null;
   return <View style={styles.box}>{emptyView(list, choosesDoctors)}</View>;

@@ -2,19 +2,23 @@ import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { DropDownInput } from '@/components/form/DropDownInput';
 import { TwoTabHeader } from '@/components/tabs/TwoTabHeader';
+import { deferred } from '@/core/navigation/deferred';
+import { useActing } from '@/core/session/currentActing';
 import { persistentStore } from '@/core/storage';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { parseBoolean } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { SET_CONSULT_CATEGORY } from '../slice';
-import { DateReportSheet } from './DateReportSheet';
 import { DateRow } from './DateRow';
 import { categories } from './headerTables';
 import { PaymentRow } from './PaymentRow';
 import { QUEUE_GUIDANCE, QueueGuidance } from './QueueGuidance';
 import { StatusChips } from './StatusChips';
-import { useQueueTabs } from './useQueueTabs';
+import { hasQueue, useQueueTabs } from './useQueueTabs';
+
+/** The calendar is large, and most days start without it. */
+const DateReportSheet = deferred(() => import('./DateReportSheet'), 'DateReportSheet');
 
 const CATEGORY_MS = 100;
 
@@ -24,7 +28,7 @@ interface Props {
   openDropdown: () => void;
   scrollToTop: () => void;
   ShowFilterModal: () => void;
-  /** The chosen day's appointments are still to come. */
+  /** The chosen day's appointments are still to come, or could not be loaded. */
   isAwaited: boolean;
 }
 
@@ -34,6 +38,7 @@ export function FilterSectionDoctorDashboard(props: Props) {
   const { consultation_category: category, selectedDate } = useAppSelector(
     (state) => state.DoctorApptReducer,
   );
+  const showsTabs = useAppSelector((state) => hasQueue(state.DoctorApptReducer));
   const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
   const dispatch = useDispatch();
   const [sheet, setSheet] = useState<'day' | 'report' | null>(null);
@@ -48,7 +53,6 @@ export function FilterSectionDoctorDashboard(props: Props) {
     switcher.current?.openDropdown();
   });
 
-  const isToday = selectedDate.toDateString() === new Date().toDateString();
   const side = isTablet ? 24 : 16;
   const sides = { paddingHorizontal: side };
   const chooseCategory = (index: number) =>
@@ -78,7 +82,7 @@ export function FilterSectionDoctorDashboard(props: Props) {
           />
         </View>
       )}
-      {category === 0 && isToday && (
+      {showsTabs && (
         <TwoTabHeader
           key={round}
           ref={switcher}
@@ -121,9 +125,7 @@ function useStrips() {
 function useQueueGuidance({ scrollToTop, openDropdown }: Props) {
   const [isGuiding, setIsGuiding] = useState(false);
   const isQueueSelected = useAppSelector((state) => state.DoctorApptReducer.isQueueSelected);
-  const choosesDoctors = useAppSelector(
-    ({ ClinicModuleReducer: { isAdminDoctor, isStaff } }) => isAdminDoctor || isStaff,
-  );
+  const choosesDoctors = useActing().actsForOthers;
   useOnChange([isQueueSelected], () => {
     if (!isQueueSelected || !choosesDoctors) return;
     persistentStore.getItem(QUEUE_GUIDANCE).then(

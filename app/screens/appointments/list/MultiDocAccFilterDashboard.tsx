@@ -1,20 +1,19 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { SearchBar } from '@/components/form/SearchBar';
-import { Text } from '@/components/Text';
+import { View } from 'react-native';
+import { FilterOptionList } from '@/components/filters/FilterOptionList';
+import { FilterPanes } from '@/components/filters/FilterPanes';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
-import { palette, typography } from '@/core/theme';
 import { QUEUE_ADD_BOOKING, QUEUE_SET_SELECTED_DOCTOR, SET_SELECTED_FILTERS } from '../slice';
-import { FilterOptions } from './FilterOptions';
-import { FilterSections } from './FilterSections';
 import {
   choose,
   defaultFilters,
   doctorOptions,
   type Filters,
   filterSections,
+  isChosen,
+  isSet,
+  searchOptions,
 } from './filterChoices';
 import { useProcedures } from './useProcedures';
 
@@ -61,62 +60,26 @@ export function MultiDocAccFilterDashboard({ close }: { close: () => void }) {
 
   return (
     <View style={{ height: screenHeight - 200 }}>
-      <Text accessibilityRole="header" style={styles.title}>
-        Filter
-      </Text>
-      <View style={styles.columns}>
-        <FilterSections
-          sections={sections}
-          filters={filters}
-          selected={selected}
-          onSelect={(index) => {
-            setSearch('');
-            setSelected(index);
-          }}
-        />
+      <FilterPanes
+        sections={sections.map(({ title, filter }) => ({ title, isSet: isSet(filters[filter]) }))}
+        active={selected}
+        onSelect={(index) => {
+          setSearch('');
+          setSelected(index);
+        }}
+        onReset={reset}
+        onApply={apply}
+      >
         {section && (
-          <View style={styles.options}>
-            {section.search && (
-              <SearchBar
-                key={section.title}
-                placeholder={section.search}
-                searchText={search}
-                onChangeSearchText={setSearch}
-                containerStyle={styles.search}
-              />
-            )}
-            <FilterOptions
-              section={section}
-              choice={filters[section.filter]}
-              search={search}
-              category={category}
-              isQueue={isQueue}
-              onChoose={(option) => setFilters(choose(filters, section.filter, option, isQueue))}
-            />
-          </View>
+          <FilterOptionList
+            options={searchOptions(section, search, category)}
+            search={{ text: search, onChange: setSearch, placeholder: section.search }}
+            isMultiple={isQueue}
+            isTicked={(option) => isChosen(filters[section.filter], option, isQueue)}
+            onChoose={(option) => setFilters(choose(filters, section.filter, option, isQueue))}
+          />
         )}
-      </View>
-      <View style={styles.buttons}>
-        <Button variant="secondary" title="Reset All" style={styles.button} onPress={reset} />
-        <Button title="Apply" style={styles.button} onPress={apply} />
-      </View>
+      </FilterPanes>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  title: { marginBottom: 12, fontSize: 20, fontFamily: typography.secondary },
-  // The sections reach the sheet's edge.
-  columns: {
-    flex: 1,
-    flexDirection: 'row',
-    marginHorizontal: -25,
-    borderTopWidth: 1,
-    borderBottomWidth: 1,
-    borderColor: palette.whiteTwo,
-  },
-  options: { flex: 1, paddingTop: 12 },
-  search: { flexGrow: 0, marginHorizontal: 16 },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, paddingTop: 16 },
-  button: { height: 44, minWidth: 120 },
-});

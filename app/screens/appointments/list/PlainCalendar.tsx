@@ -2,7 +2,7 @@ import { MonthCalendar } from '@/components/pickers/MonthCalendar';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { dateFormat } from '@/core/time/dates';
-import { daysLater } from '../chooseDay';
+import { addDays, practiceToday } from '@/core/time/india';
 import type { DayRange } from './report';
 
 const LAST_DAY = 179;
@@ -19,7 +19,7 @@ export function PlainCalendar({ onPickDay, range }: Props) {
   return (
     <MonthCalendar
       current={dateFormat(selectedDate)}
-      maxDate={dateFormat(daysLater(new Date(), LAST_DAY))}
+      maxDate={addDays(practiceToday(), LAST_DAY)}
       markingType="period"
       markedDates={range?.start ? getMarkedDates(range) : undefined}
       onDayPress={({ dateString }) => onPickDay(dateString)}
@@ -29,7 +29,7 @@ export function PlainCalendar({ onPickDay, range }: Props) {
 
 export function getMarkedDates({ start, end }: DayRange) {
   const marks: Record<string, object> = {};
-  for (let day = start; day <= end; day = dayAfter(day)) {
+  for (let day = start; day <= end; day = addDays(day, 1)) {
     const isStart = day === start;
     const isEnd = day === end;
     marks[day] =
@@ -44,5 +44,3 @@ export function getMarkedDates({ start, end }: DayRange) {
   }
   return marks;
 }
-
-const dayAfter = (day: string) => new Date(Date.parse(day) + 86_400_000).toISOString().slice(0, 10);

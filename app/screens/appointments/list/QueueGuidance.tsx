@@ -36,7 +36,7 @@ export function QueueGuidance({ target, onClose }: Props) {
   const top = place.y - WINDOW.height / 2;
   const bottom = top + WINDOW.height;
   return (
-    <SystemModal animationType="fade" onRequestClose={close}>
+    <SystemModal accessibilityLabel="Queue hint" animationType="fade" onRequestClose={close}>
       <View style={styles.fill}>
         <View style={[styles.cover, { top: 0, left: 0, right: 0, height: top }]} />
         <View style={[styles.cover, { top, left: 0, width: left, height: WINDOW.height }]} />
@@ -82,7 +82,8 @@ function useRestingPlace(target: RefObject<View | null>): Place | undefined {
   useEffect(() => {
     let last = '';
     const timer = setInterval(() => {
-      target.current?.measureInWindow((x, y, width, height) => {
+      // Not `measureInWindow`: on Android that leaves out the status bar, which a modal covers.
+      target.current?.measure((_left, _top, width, height, x, y) => {
         const found = `${x} ${y}`;
         if (found !== last) {
           last = found;

@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/core/session/userData';
 import { dateFormat } from '@/core/time/dates';
+import { addDays } from '@/core/time/india';
 import type { ClinicModuleState } from '@/screens/dashboard/slice';
 import type { FilterChoice } from '../filters';
 import type { DoctorApptState } from '../slice';
@@ -8,7 +9,6 @@ import { prescriptionFilters, sortingFilters } from './filterChoices';
 export const periods = ['Today', 'Last 7 Days', 'Last 30 Days', 'Date Range'];
 export const DATE_RANGE = 3;
 
-const DAY_MS = 86_400_000;
 const daysBack = [0, 7, 30];
 
 /** Days of a range as YYYY-MM-DD; empty until they are picked. */
@@ -27,7 +27,7 @@ export function pickDay({ start, end }: DayRange, day: string): DayRange {
 export function periodRange(period: number, range: DayRange, now: Date): DayRange {
   if (period === DATE_RANGE) return range;
   return {
-    start: dateFormat(now.getTime() - daysBack[period] * DAY_MS),
+    start: addDays(now, -daysBack[period]),
     end: dateFormat(now),
   };
 }

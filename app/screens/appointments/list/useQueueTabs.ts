@@ -5,8 +5,10 @@ import { isIOS } from '@/core/device';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { AppStore } from '@/core/store/store';
+import { isSameDay } from '@/core/time/india';
 import { useOnChange } from '@/core/useOnChange';
 import {
+  type DoctorApptState,
   QUEUE_SET_SELECTED_DOCTOR,
   SELECTED_APPT_TYPE_INDEX,
   SET_LOADING,
@@ -17,6 +19,10 @@ const OWN_QUEUE_MS = 100;
 const BACK_TO_QUEUE_MS = isIOS ? 0 : 500;
 
 const comesFromQueue = () => AppStore.getState().DoctorApptReducer.isFromQueueAddBooking;
+
+/** Only today's patients in the clinic stand in a queue. */
+export const hasQueue = ({ consultation_category, selectedDate }: DoctorApptState): boolean =>
+  consultation_category === 0 && isSameDay(selectedDate, new Date());
 
 /** The List and Queue tabs. Doctors see their own queue; others choose whose. */
 export function useQueueTabs() {
@@ -30,6 +36,8 @@ export function useQueueTabs() {
 
   const onTabChanged = (tab: Tab) => {
     if (tab === current.current) return;
+    // A slide also ends when another day or category takes the tabs away.
+    if (tab === 1 && !hasQueue(AppStore.getState().DoctorApptReducer)) return;
     current.current = tab;
     dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: tab });
     dispatch({ type: SET_QUEUE_SELECTED, payload: tab === 1 });

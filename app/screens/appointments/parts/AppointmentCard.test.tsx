@@ -1,33 +1,18 @@
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { AppEventBus } from '@/core/eventBus';
-import { Snackbar } from '@/core/notices/snackbar';
-import { setUserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { EveryMinute } from '@/core/time/clock';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
 import type { Appointment } from '../../../../backend/records';
-import { createBackend } from '../../../../backend/server';
 import { appointmentRecord } from '../../../../backend/views';
+import { testPractice } from '../../../../tests/testPractice';
 import { parseDataForResp } from '../cardModel';
 import { AppointmentCard } from './AppointmentCard';
 
 const ANANYA = '2001';
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
+const { practice, signedInAs } = testPractice();
 
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: ANANYA, name: 'Ananya' }));
-  setUserData({ user_id: ANANYA, user_type: 'doctor' });
-});
-afterAll(() => {
-  Snackbar.dismiss();
-  return backend.stop();
-});
+beforeEach(() => signedInAs('doctor'));
 
 function showCard(status: string, changes: Partial<Appointment> = {}) {
   const appointment = practice.records.appointments.find(

@@ -14,15 +14,13 @@ interface Props {
   otherReason: string;
   onReason: (index: number) => void;
   onOtherReason: (text: string) => void;
-  onConfirm: () => void;
-  onClose: () => void;
 }
 
 export function CancellationForm(props: Props) {
   const { refund, reason, otherReason, onReason, onOtherReason } = props;
   const hasOther = isOther(reason);
   return (
-    <View style={styles.form}>
+    <View>
       <View style={styles.circle}>
         <Icon name="calendar-remove-outline" size={40} />
       </View>
@@ -46,6 +44,7 @@ export function CancellationForm(props: Props) {
           selectedIndex={reason}
           value={cancellationReasons[reason] ?? 'Cancellation Reason'}
           valueStyle={reason < 0 && styles.gray}
+          listStyle={styles.reasons}
           onPress={onReason}
         />
       </View>
@@ -64,16 +63,20 @@ export function CancellationForm(props: Props) {
       <Text style={[styles.counter, hasOther && otherReason !== '' && styles.counting]}>
         {`Character limit: ${OTHER_REASON_LIMIT - otherReason.length} Of ${OTHER_REASON_LIMIT}`}
       </Text>
-      <View style={styles.buttons}>
-        <Button title="Yes" style={styles.button} onPress={props.onConfirm} />
-        <Button variant="secondary" title="No" style={styles.button} onPress={props.onClose} />
-      </View>
+    </View>
+  );
+}
+
+export function CancellationButtons(props: { onConfirm: () => void; onClose: () => void }) {
+  return (
+    <View style={styles.buttons}>
+      <Button title="Yes" style={styles.button} onPress={props.onConfirm} />
+      <Button variant="secondary" title="No" style={styles.button} onPress={props.onClose} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { paddingBottom: 10 },
   circle: {
     width: 80,
     height: 80,
@@ -88,6 +91,8 @@ const styles = StyleSheet.create({
   text: { marginTop: 12, textAlign: 'center' },
   highlighted: { color: palette.indicator, fontFamily: typography.secondary },
   reason: { height: 58, marginTop: 16, zIndex: 2 },
+  // The open list ends within the form: the sheet cuts off what reaches further.
+  reasons: { maxHeight: 140 },
   gray: { color: palette.warmGrey },
   label: { marginTop: 12, fontSize: 12 },
   input: {
@@ -105,6 +110,6 @@ const styles = StyleSheet.create({
   closed: { backgroundColor: palette.warmGrey9 },
   counter: { marginTop: 6, fontSize: 12, color: palette.brownishGrey, textAlign: 'right' },
   counting: { color: palette.green },
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 20 },
+  buttons: { flexDirection: 'row', gap: 8, paddingBottom: 16 },
   button: { flex: 1 },
 });

@@ -16,6 +16,9 @@ export function CardInformation({ card, kind, onClose }: Props) {
   const count = Number(card.patient_uploaded_doc_count);
   return (
     <DynamicCrossModal
+      accessibilityLabel={
+        kind === 'documents' ? 'Uploaded documents' : 'Purpose of the appointment'
+      }
       subContainerStyle={{ maxHeight: screenHeight / 3 }}
       onClose={onClose}
       onRequestClose={onClose}

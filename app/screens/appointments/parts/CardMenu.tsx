@@ -18,7 +18,11 @@ export function CardMenu({ card, onChoose, onClose }: Props) {
   const actions = card.actions.slice(card.actions.indexOf(More) + 1);
   const isPaid = !card.pending_amount && !card.partial_payment_filter;
   return (
-    <DynamicCrossModal onClose={onClose} onRequestClose={onClose}>
+    <DynamicCrossModal
+      accessibilityLabel="Appointment actions"
+      onClose={onClose}
+      onRequestClose={onClose}
+    >
       <ScrollView accessibilityRole="menu" style={styles.list}>
         {actions.map((action, index) => (
           <Row

@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Fact } from '@/components/Fact';
-import { FailedView } from '@/components/lists/FailedView';
+import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
-import { type Answer, ask } from '@/core/requests/ask';
+import { useLoaded } from '@/core/requests/useLoaded';
 import { palette, typography } from '@/core/theme';
 import { getVitals } from '@/services/prescription';
 import { vitalsItems } from '../vitalsItems';
+
+const NONE_SAVED = 511;
 
 interface Props {
   appointmentId?: string | number;
@@ -15,16 +16,11 @@ interface Props {
 
 /** The vitals of one appointment, to be read. Content for a bottom sheet. */
 export function ViewVitals({ appointmentId, bottomDraweCollapsed }: Props) {
-  const [answer, setAnswer] = useState<Answer>();
-  useEffect(() => {
-    let isShown = true;
-    ask(() => getVitals({ appointment_id: appointmentId }), { say: false }).then((next) => {
-      if (isShown) setAnswer(next);
-    });
-    return () => {
-      isShown = false;
-    };
-  }, [appointmentId]);
+  const vitals = useLoaded([appointmentId], async (need) => {
+    const body = { appointment_id: appointmentId };
+    const reply = await need(() => getVitals(body), { none: [NONE_SAVED] });
+    return vitalsItems(reply?.data?.[0] ?? {});
+  });
 
   return (
     <ScrollView style={styles.sheet}>
@@ -39,23 +35,14 @@ export function ViewVitals({ appointmentId, bottomDraweCollapsed }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         View Vitals
       </Text>
-      {answer ? (
-        <Vitals answer={answer} />
-      ) : (
-        <ActivityIndicator
-          size="large"
-          color={palette.primary}
-          accessibilityLabel="Loading"
-          style={styles.space}
-        />
-      )}
+      <Loaded load={vitals} failedTitle="Vitals could not be loaded">
+        {(items) => <Vitals items={items} />}
+      </Loaded>
     </ScrollView>
   );
 }
 
-function Vitals({ answer }: { answer: Answer }) {
-  if (!answer.ok) return <FailedView title="Vitals could not be loaded" text={answer.message} />;
-  const items = vitalsItems(answer.reply.data?.[0] ?? {});
+function Vitals({ items }: { items: ReturnType<typeof vitalsItems> }) {
   if (items.length === 0) return <Text style={styles.none}>No Vitals Added</Text>;
   return (
     <View style={styles.items}>
@@ -77,7 +64,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.warmGrey10,
   },
   title: { fontSize: 20, fontFamily: typography.secondary },
-  space: { marginTop: 60 },
   none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
   items: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, marginTop: 20 },
   item: { width: '50%' },

@@ -4,6 +4,7 @@ import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { TextInputWithLeftRightView } from '@/components/views';
 import { doctorProfileParams } from '@/core/links/bookingJourney';
+import { dropLink } from '@/core/links/dropLink';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ToastRef } from '@/core/notices/toast';
 import { palette, typography } from '@/core/theme';
@@ -39,6 +40,8 @@ export function BookFromLink({ navigation }: { navigation: AppNavigation }) {
         );
         return;
       }
+      // This booking takes the place of the one whose link may have led here.
+      dropLink();
       doctorProfileParams.doctorProfile = profile;
       openRoute(navigation, 'DoctorProfile', { doctorProfile: profile, proceedFollowUp: false });
     });

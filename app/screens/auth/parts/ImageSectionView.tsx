@@ -18,8 +18,6 @@ interface Props {
   negativeMargin?: number;
   subContainerStyle?: StyleProp<ViewStyle>;
   look: RoleLook;
-  /** It was pressed and can't open yet. */
-  isWaiting?: boolean;
 }
 
 /** The card of a role on a phone. */
@@ -34,7 +32,6 @@ export function ImageSectionView({
   negativeMargin = 0,
   subContainerStyle,
   look,
-  isWaiting = false,
 }: Props) {
   return (
     <View style={[{ marginTop: negativeMargin }, containerStyle]}>
@@ -53,7 +50,6 @@ export function ImageSectionView({
           title={buttonTitle}
           style={styles.button}
           textStyle={styles.label}
-          loading={isWaiting}
           onPress={onPress}
         />
       </View>

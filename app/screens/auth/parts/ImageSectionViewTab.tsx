@@ -16,8 +16,6 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
   rightSectionStyle?: StyleProp<ViewStyle>;
   look: RoleLook;
-  /** It was pressed and can't open yet. */
-  isWaiting?: boolean;
   isLandScape?: boolean;
 }
 
@@ -33,7 +31,6 @@ export function ImageSectionViewTab({
   containerStyle,
   rightSectionStyle,
   look,
-  isWaiting = false,
   isLandScape = false,
 }: Props) {
   return (
@@ -49,7 +46,7 @@ export function ImageSectionViewTab({
           {header}
         </Text>
         <Text style={styles.description}>{description}</Text>
-        <Button title={buttonTitle} style={styles.button} loading={isWaiting} onPress={onPress} />
+        <Button title={buttonTitle} style={styles.button} onPress={onPress} />
       </View>
     </View>
   );

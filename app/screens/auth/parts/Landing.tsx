@@ -4,33 +4,29 @@ import { BrandLettering } from '@/assets/art/BrandLettering';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
 import { env } from '@/services/settings';
+import type { LoginRoute } from '../params';
 import { ImageSectionView } from './ImageSectionView';
 import { ImageSectionViewTab } from './ImageSectionViewTab';
 import { roleCards } from './roleCards';
 
-/** The choice of somebody who has a doctor's link; the others are the routes of the logins. */
-export const BOOKING = 'booking';
-
 interface Props {
   isTablet: boolean;
   isLandScape: boolean;
-  onChoose: (route: string) => void;
-  /** What was chosen, while it can't be opened yet. */
-  waitingFor?: string;
+  onChoose: (route: LoginRoute) => void;
   /** The way in for a patient with a doctor's link. */
   booking: ReactNode;
 }
 
-/** Who are you? It stands alone, without store and navigator, so that it can be drawn first of all. */
-export function Landing({ isTablet, isLandScape, onChoose, waitingFor, booking }: Props) {
+/** Who are you? A card for each role, and the way in with a doctor's link. */
+export function Landing({ isTablet, isLandScape, onChoose, booking }: Props) {
   const isWide = isTablet && isLandScape;
   const cards = roleCards(env.environment).map(({ picture, ratio, route, ...card }) => {
-    const press = { onPress: () => onChoose(route), isWaiting: waitingFor === route };
+    const choose = () => onChoose(route);
     return isTablet ? (
       <ImageSectionViewTab
         key={route}
         {...card}
-        {...press}
+        onPress={choose}
         isLandScape={isLandScape}
         imageSource={picture}
         imageStyle={{ width: 290, height: 290 / ratio }}
@@ -39,7 +35,7 @@ export function Landing({ isTablet, isLandScape, onChoose, waitingFor, booking }
       <ImageSectionView
         key={route}
         {...card}
-        {...press}
+        onPress={choose}
         imageSource={picture}
         imageStyle={styles.picture}
         negativeMargin={20}

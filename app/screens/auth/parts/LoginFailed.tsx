@@ -1,9 +1,10 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppEventBus } from '@/core/eventBus';
-import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import type { AppNavigation } from '@/core/navigation/navigate';
 import { CODE_DIGITS } from '../codeFromSms';
 import { loginCheck, type Verified } from '../loginCheck';
+import type { OlderStepParams } from '../params';
 import { wrongCodeText } from '../wrongCodeText';
 import { Notice } from './Notice';
 import { SubmitButton } from './SubmitButton';
@@ -18,7 +19,7 @@ interface Props {
   otpValue: string;
   phone: string;
   /** Those of the code screen. */
-  params: RouteParams;
+  params: OlderStepParams;
   countDownRetry: number;
   /** The code screen has had a wrong answer of its own. */
   newDoctorRetry: boolean;

@@ -1,13 +1,14 @@
 import type { ImageSourcePropType } from 'react-native';
 import { palette } from '@/core/theme';
 import type { Environment } from '@/services/settings';
+import type { LoginRoute } from '../params';
 import type { RoleLook } from './RoleScene';
 
 interface RoleCard {
   header: string;
   description: string;
   buttonTitle: string;
-  route: string;
+  route: LoginRoute;
   /** A picture file, not a drawing: it costs the first screen no time. */
   picture: ImageSourcePropType;
   /** Its width by its height. */

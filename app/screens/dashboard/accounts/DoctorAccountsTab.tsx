@@ -1,4 +1,5 @@
 import { type Ref, useCallback, useImperativeHandle, useMemo, useState } from 'react';
+import { NextPage, NoRows } from '@/components/lists/PagedList';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
@@ -10,7 +11,6 @@ import { isSpecialized, sortIdOf } from './filters';
 import { uploadAllFilters, useRestoredFilters } from './keptFilters';
 import { MultiDocAccFilter } from './MultiDocAccFilter';
 import { AccountsHeader } from './parts/AccountsHeader';
-import { MoreAccounts } from './parts/MoreAccounts';
 import { NoAccounts } from './parts/NoAccounts';
 import { useDayAccounts } from './useDayAccounts';
 
@@ -40,10 +40,10 @@ export function MultiDoctorAccounts({
   const clinic = useAppSelector((state) => state.ClinicModuleReducer);
   const [isFiltering, setIsFiltering] = useState(false);
   useRestoredFilters();
-  const { pages, state, restart } = useDayAccounts(isTablet);
-  const { rows, total, isLoading, hasFailed } = state;
+  const pages = useDayAccounts(isTablet);
+  const { rows, total, reload } = pages;
   const { tools, sheet, closeSheet } = useAccountTools(navigation, pages.change, true);
-  useImperativeHandle(ref, () => ({ _refreshList: () => void pages.first() }), [pages]);
+  useImperativeHandle(ref, () => ({ _refreshList: () => void reload() }), [reload]);
 
   const sortId = sortIdOf(clinic.sortOptionFilter);
   const specialization = clinic.selectedDoctorsSpecializationFilter;
@@ -61,12 +61,10 @@ export function MultiDoctorAccounts({
       items,
       keyOf: keyOfRow,
       render,
-      footer: isEmpty ? null : (
-        <MoreAccounts isLoading={isLoading} hasFailed={hasFailed} onRetry={pages.more} />
-      ),
+      footer: isEmpty ? null : <NextPage pages={pages} noun="accounts" />,
       onEndNear: pages.more,
     }),
-    [items, render, isEmpty, isLoading, hasFailed, pages],
+    [items, render, isEmpty, pages],
   );
   usePageRows(pageRows);
 
@@ -74,16 +72,16 @@ export function MultiDoctorAccounts({
     <>
       {dropdownOpen && (
         <AccountsHeader
-          total={isEmpty && (isLoading || hasFailed) ? undefined : total}
+          total={total}
           isFiltered={sortId !== 1 || isSpecialized(specialization)}
           onFilter={() => setIsFiltering(true)}
           onRoomStatus={(status) => {
+            if (status === clinic.filterRoomStatus) void pages.restart();
             uploadAllFilters(sortId, status, specialization);
-            restart();
           }}
         />
       )}
-      {isEmpty && <NoAccounts isLoading={isLoading} hasFailed={hasFailed} onRetry={pages.first} />}
+      {isEmpty && <NoRows pages={pages} noun="accounts" empty={<NoAccounts />} />}
       <DynamicCrossModal
         hideNotch
         isModalwithCloseButton={isFiltering}
@@ -103,7 +101,7 @@ export function MultiDoctorAccounts({
         tools={tools}
         doctorProfileInfo={doctorProfileInfo}
         fetchAllDoctorsAgain={fetchAllDoctorsAgain}
-        reload={pages.first}
+        reload={reload}
       />
     </>
   );

@@ -4,6 +4,8 @@ import { acceptsRoomName } from './rooms';
 export class RoomNameEditor {
   private doctorId = '';
   private text = '';
+  /** By account: names that were refused while another one was being written. */
+  private readonly unsaved = new Map<string, string>();
   private readonly watchers = new Set<() => void>();
 
   readonly watch = (watcher: () => void): (() => void) => {
@@ -17,7 +19,14 @@ export class RoomNameEditor {
 
   start(doctorId: string, name = ''): void {
     this.doctorId = doctorId;
-    this.set(name);
+    this.set(this.unsaved.get(doctorId) ?? name);
+    this.unsaved.delete(doctorId);
+  }
+
+  /** A name that could not be saved returns to its field: now, or when that is next opened. */
+  giveBack(doctorId: string, name: string): void {
+    if (!this.doctorId) this.start(doctorId, name);
+    else if (this.doctorId !== doctorId) this.unsaved.set(doctorId, name);
   }
 
   /** A text with anything but letters and digits is refused as a whole. */

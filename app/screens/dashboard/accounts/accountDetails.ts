@@ -1,5 +1,6 @@
 import { toTitleCaseString } from '@/core/text';
 import { getFormattedDateFromDateStr, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { indiaTime } from '@/core/time/india';
 import { getTimeSlotFromTime, week_days_full } from '@/core/time/times';
 import type { DoctorAccount } from './doctorAccount';
 
@@ -50,7 +51,7 @@ export function periodsOf(account: Partial<DoctorAccount>) {
 
 function withWeekday(text: string): string {
   const date = text.replace(' 00:00:00', '');
-  return `${getFormattedDateFromDateStr(date)} (${week_days_full[new Date(date).getUTCDay()]})`;
+  return `${getFormattedDateFromDateStr(date)} (${week_days_full[indiaTime(date).weekday]})`;
 }
 
 /** The next vacation; one day is named once. */

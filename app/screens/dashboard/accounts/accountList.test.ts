@@ -1,65 +1,50 @@
-import { Snackbar } from '@/core/notices/snackbar';
-import { setUserData, UserData } from '@/core/session/userData';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { usePages } from '@/core/requests/usePages';
+import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { setAuthHeader } from '@/services/headers';
-import { getDoctorAccounts } from '@/services/practice';
-import { env } from '@/services/settings';
-import { createBackend } from '../../../../backend/server';
-import { ownPractice } from '../clinicRecords';
-import { SET_SELECTED_CLINIC } from '../slice';
-import { AccountPages } from './AccountPages';
+import { testPractice } from '../../../../tests/testPractice';
+import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
 import { RoomNameEditor } from './RoomNameEditor';
-import { RoomChanges } from './rooms';
+import { changeRoom } from './rooms';
 
 const HOSPITAL = '610003';
 const FARHAN = '3001';
 const ACCOUNTS = 'POST api/v1/doctor/accounts';
 
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
-let search = '';
+const { practice, signedInAs } = testPractice({ busyDay: 1, largeClinic: 12 });
 
 function accountPages() {
   const doctors = practice.records.clinics.get(HOSPITAL)!.members;
-  return new AccountPages({
-    load: (page, cancelToken) => {
-      const wanted = { doctors, page, size: 5, search };
-      return getDoctorAccounts({
-        ...accountQuery(AppStore.getState(), UserData, wanted),
-        cancelToken,
-      });
-    },
-  });
+  const { result, rerender } = renderHook(
+    (search: string) =>
+      usePages([search], {
+        idOf: idOfAccount,
+        load: (page, need) => {
+          const wanted = { doctors, page, size: 5, search };
+          return accountPage(accountQuery(AppStore.getState(), UserData, wanted), need);
+        },
+      }),
+    { initialProps: '' },
+  );
+  const ready = () => waitFor(() => expect(result.current.face).toBe('ready'), { timeout: 5000 });
+  return { read: () => result.current, more: () => act(result.current.more), ready, rerender };
 }
 const roomOf = (id: string) => practice.records.doctors.get(id)!.rooms[HOSPITAL];
 
-beforeAll(async () => {
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-});
-afterAll(() => {
-  Snackbar.dismiss();
-  return backend.stop();
-});
-beforeEach(() => {
-  practice.reset({ busyDay: 1, largeClinic: 12 });
-  search = '';
-  setAuthHeader(practice.signIn.openSession({ role: 'doctor', id: FARHAN, name: 'Farhan' }));
-  setUserData({ user_id: FARHAN, user_type: 'doctor' });
-  const clinic = { ...ownPractice, clinic_id: HOSPITAL, doctor_role_name: 'Administrator' };
-  AppStore.dispatch({ type: SET_SELECTED_CLINIC, payload: clinic });
+beforeEach(async () => {
+  await signedInAs('hospitalDoctor', { clinicId: HOSPITAL });
 });
 
 test('pages follow each other to the last one; a page that fails takes nothing away', async () => {
   const pages = accountPages();
-  await pages.first();
+  await pages.ready();
   const firstRows = pages.read().rows;
   expect([firstRows.length, pages.read().total]).toEqual([5, 12]);
 
   practice.faults.add({ operation: ACCOUNTS, times: 1, reply: { statusCode: 500 } });
   await pages.more();
-  expect(pages.read()).toMatchObject({ rows: firstRows, hasFailed: true });
+  expect(pages.read()).toMatchObject({ rows: firstRows, next: 'failed' });
 
   for (let page = 2; page < 6; page += 1) await pages.more();
   expect(new Set(pages.read().rows.map(({ doctor_id }) => doctor_id)).size).toBe(12);
@@ -68,20 +53,18 @@ test('pages follow each other to the last one; a page that fails takes nothing a
 });
 
 test('an older answer never shows over a newer one', async () => {
-  const pages = accountPages();
   practice.faults.add({ operation: ACCOUNTS, times: 1, delay: 150 });
-  const older = pages.replace();
-  search = 'Farhan';
-  const newer = pages.replace();
-  await Promise.all([older, newer]);
-  await new Promise((next) => setTimeout(next, 200));
-  expect(pages.read()).toMatchObject({ rows: [{ doctor_id: FARHAN }], total: 1, isLoading: false });
+  const pages = accountPages();
+  pages.rerender('Farhan');
+  await pages.ready();
+  await act(() => new Promise((next) => setTimeout(next, 200)));
+  expect(pages.read()).toMatchObject({ rows: [{ doctor_id: FARHAN }], total: 1, face: 'ready' });
 });
 
 test('a room that the backend refuses to change goes back to what it was', async () => {
   const pages = accountPages();
-  await pages.first();
-  const rooms = new RoomChanges(pages.change);
+  await pages.ready();
+  const { change } = pages.read();
   const shown = () => pages.read().rows[0].room_status;
   const [account] = pages.read().rows;
   const { doctor_id } = account;
@@ -90,17 +73,22 @@ test('a room that the backend refuses to change goes back to what it was', async
 
   const refusal = { statusCode: 403, message: 'Not today' };
   practice.faults.add({ operation: 'POST doctor/update-room-status', times: 1, reply: refusal });
-  const refused = rooms.change(account, { room_status: other });
+  let refused: Promise<unknown>;
+  act(() => {
+    refused = changeRoom(account, { room_status: other }, change);
+  });
   expect(shown()).toBe(other);
-  await refused;
+  await act(() => refused);
   expect(shown()).toBe(before);
   expect(roomOf(doctor_id).room_status).toBe(before);
 
   // Back and forth before the first answer: the last change stays, here and there.
-  await Promise.all([
-    rooms.change(account, { room_status: other }),
-    rooms.change({ ...account, room_status: other }, { room_name: 'B12' }),
-  ]);
+  await act(() =>
+    Promise.all([
+      changeRoom(account, { room_status: other }, change),
+      changeRoom({ ...account, room_status: other }, { room_name: 'B12' }, change),
+    ]),
+  );
   expect(pages.read().rows[0]).toMatchObject({ room_status: other, room_name: 'B12' });
   expect(roomOf(doctor_id)).toEqual({ room_status: other, room_name: 'B12' });
 });
@@ -112,4 +100,10 @@ test('a room name takes letters and digits, for one account at a time', () => {
   expect(editor.textOf('1')).toBe('204A');
   editor.start('2');
   expect([editor.textOf('1'), editor.textOf('2')]).toEqual([undefined, '']);
+
+  // A refused name doesn't take the field from one that is being written.
+  editor.giveBack('1', '204A');
+  expect(editor.textOf('2')).toBe('');
+  editor.start('1', '204');
+  expect(editor.textOf('1')).toBe('204A');
 });

@@ -1,8 +1,9 @@
 import { useMemo, useState } from 'react';
 import type { AppNavigation } from '@/core/navigation/navigate';
+import type { Answer } from '@/core/requests/ask';
 import type { DoctorAccount } from './doctorAccount';
 import { RoomNameEditor } from './RoomNameEditor';
-import { RoomChanges } from './rooms';
+import { changeRoom, type Room } from './rooms';
 
 export interface OpenSheet {
   kind: 'menu' | 'booked' | 'delay';
@@ -12,7 +13,7 @@ export interface OpenSheet {
 /** What every card of a list works with. It stays the same, so that only changed cards are drawn again. */
 export interface AccountTools {
   navigation: AppNavigation;
-  rooms: RoomChanges;
+  changeRoom: (account: DoctorAccount, change: Room) => Promise<Answer>;
   roomName: RoomNameEditor;
   open: (kind: OpenSheet['kind'], account: DoctorAccount) => void;
   /** Delays can be seen and marked here. */
@@ -29,7 +30,7 @@ export function useAccountTools(
   const tools = useMemo<AccountTools>(
     () => ({
       navigation,
-      rooms: new RoomChanges(changeRow),
+      changeRoom: (account, change) => changeRoom(account, change, changeRow),
       roomName: new RoomNameEditor(),
       open: (kind, account) => setSheet({ kind, account }),
       marksDelays,

@@ -1,4 +1,5 @@
 import { getmonthDateYY } from '@/core/time/dates';
+import { isSameDay, startOfDay } from '@/core/time/india';
 import { getTime } from '@/core/time/times';
 import type { DoctorAccount } from './doctorAccount';
 
@@ -19,12 +20,11 @@ export function getText(account: DoctorAccount): string {
 /** The chosen day in "Availability for ...". No date has been chosen before the first change. */
 export function dayLabel(date: unknown, now: Date): string {
   const isDate = date instanceof Date && !Number.isNaN(date.getTime());
-  if (!isDate || date.toDateString() === now.toDateString()) return 'today';
+  if (!isDate || isSameDay(date, now)) return 'today';
   return getmonthDateYY(date) ?? '';
 }
 
 /** Who works on that day can be late, unless the day is over. */
 export function mayBeDelayed(account: DoctorAccount, day: Date, now: Date): boolean {
-  const today = new Date(now).setHours(0, 0, 0, 0);
-  return !account.date_selected_on_vacation && hasTimes(account) && day.getTime() >= today;
+  return !account.date_selected_on_vacation && hasTimes(account) && day >= startOfDay(now);
 }

@@ -1,79 +1,52 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { usePages } from '@/core/requests/usePages';
+import { useSettled } from '@/core/requests/useSettled';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { getDoctorAccounts } from '@/services/practice';
-import { AccountPages } from './AccountPages';
+import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
+import type { DoctorAccount } from './doctorAccount';
 
 const TYPING_MS = 500;
 const PAGE_SIZE = 10;
 
-function accountsNamed(search: () => string) {
-  return new AccountPages({
-    load: (page, cancelToken) => {
+function useAccountsNamed(search: string, when = true) {
+  return usePages([search], {
+    when,
+    idOf: idOfAccount,
+    load: (page, need) => {
       const state = AppStore.getState();
       const doctors = state.ClinicModuleReducer.allDoctorAccounts;
-      const wanted = { doctors, page, size: PAGE_SIZE, search: search() };
-      return getDoctorAccounts({ ...accountQuery(state, UserData, wanted), cancelToken });
+      const wanted = { doctors, page, size: PAGE_SIZE, search };
+      return accountPage(accountQuery(state, UserData, wanted), need);
     },
   });
 }
 
 /** All accounts, and those found by name, which the backend looks for once the typing rests. */
 export function useAccountSearch() {
-  const typed = useRef('');
   const [text, setText] = useState('');
-  const [isTyping, setIsTyping] = useState(false);
-  const [all] = useState(() => accountsNamed(() => ''));
-  const [found] = useState(() => accountsNamed(() => typed.current));
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const searched = useSettled(text, text ? TYPING_MS : 0);
+  const all = useAccountsNamed('');
+  const found = useAccountsNamed(searched, searched !== '');
 
-  useEffect(() => {
-    void all.first();
-    return () => {
-      clearTimeout(timer.current);
-      all.stop();
-      found.stop();
-    };
-  }, [all, found]);
-
-  const change = (next: string, isSearched: boolean) => {
-    clearTimeout(timer.current);
-    // What is still on its way was asked for with another text.
-    found.stop();
-    typed.current = next;
-    setText(next);
-    setIsTyping(isSearched);
-    if (!next) found.clear();
-  };
   const search = (next: string) => {
-    if (text && !next) all.clear();
-    change(next, true);
-    timer.current = setTimeout(() => {
-      setIsTyping(false);
-      void (next ? found : all).replace();
-    }, TYPING_MS);
+    if (text && !next) void all.reload();
+    setText(next);
   };
   /** Back to all accounts as they were. */
   const clear = () => {
     Keyboard.dismiss();
-    change('', false);
+    setText('');
   };
-
-  const pages = text ? found : all;
-  const state = useSyncExternalStore(pages.watch, pages.read);
-  return {
-    text,
-    search,
-    clear,
-    state: { ...state, isLoading: state.isLoading || isTyping },
-    more: () => (isTyping ? undefined : pages.more()),
-    retry: pages.replace,
-    /** An account may be in both lists. */
-    changeRow: useRef<AccountPages['change']>((doctorId, changes) => {
+  /** An account may be in both lists. */
+  const changeRow = useCallback(
+    (doctorId: string, changes: Partial<DoctorAccount>) => {
       all.change(doctorId, changes);
       found.change(doctorId, changes);
-    }).current,
-  };
+    },
+    [all.change, found.change],
+  );
+  return { text, search, clear, pages: text ? found : all, changeRow };
 }

@@ -1,62 +1,47 @@
-import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
+import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
-import { AppStore } from '@/core/store/store';
+import { AppStore, type RootState } from '@/core/store/store';
 import { useOnChange } from '@/core/useOnChange';
 import { DOCTOR_ACCOUNT_LIST } from '@/screens/appointments/slice';
-import { getDoctorAccounts } from '@/services/practice';
-import { AccountPages, type RowPlace } from './AccountPages';
+import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
+import type { DoctorAccount } from './doctorAccount';
 
 /** Filters change together: what they leave is asked for once. */
 const SETTLE_MS = 100;
 /** On a phone new cards wait until the list that a finger has thrown comes to its end. */
 const REST_MS = 500;
 
-/** The search empties the rows when it is left: it may have changed some. */
-const inStore: RowPlace = {
-  read: () => AppStore.getState().DoctorApptReducer.doctorAccounts,
-  write: (rows) => AppStore.dispatch({ type: DOCTOR_ACCOUNT_LIST, payload: rows }),
-};
+const rest = (milliseconds: number) => new Promise((next) => setTimeout(next, milliseconds));
 
 /** The accounts of the home's day, asked for anew whenever other ones are wanted. */
 export function useDayAccounts(isTablet: boolean) {
-  const [pages] = useState(
-    () =>
-      new AccountPages({
-        place: inStore,
-        restMs: isTablet ? 0 : REST_MS,
-        load: (page, cancelToken) => {
-          const state = AppStore.getState();
-          const doctors = state.ClinicModuleReducer.filteredListDoctorAccounts;
-          const size = isTablet ? 10 : 5;
-          const query = accountQuery(state, UserData, { doctors, page, size });
-          return getDoctorAccounts({ ...query, cancelToken });
-        },
-      }),
-  );
-  const state = useSyncExternalStore(pages.watch, pages.read);
-  const rows = useAppSelector((root) => root.DoctorApptReducer.doctorAccounts);
-  const { sortOptionFilter, filteredListDoctorAccounts } = useAppSelector(
-    (root) => root.ClinicModuleReducer,
-  );
-
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const restart = useCallback(() => {
-    clearTimeout(timer.current);
-    pages.clear();
-    timer.current = setTimeout(pages.first, SETTLE_MS);
-  }, [pages]);
-  useOnChange([sortOptionFilter, filteredListDoctorAccounts], restart);
-  useEffect(
-    () => () => {
-      clearTimeout(timer.current);
-      // The next opening may be in another clinic.
-      pages.clear();
+  const queryOf = (state: RootState, page: number) => {
+    const doctors = state.ClinicModuleReducer.filteredListDoctorAccounts;
+    return accountQuery(state, UserData, { doctors, page, size: isTablet ? 10 : 5 });
+  };
+  const wanted = useAppSelector((state) => JSON.stringify(queryOf(state, 1)));
+  const pages = usePages([wanted], {
+    idOf: idOfAccount,
+    load: async (page, need) => {
+      if (page === 1) await rest(SETTLE_MS);
+      const accounts = await accountPage(queryOf(AppStore.getState(), page), need);
+      if (!isTablet) await rest(REST_MS);
+      return accounts;
     },
-    [pages],
-  );
-  // The search has emptied the list and is about to have it loaded again.
-  const isAwaited = rows.length === 0 && state.total > 0 && !state.hasFailed;
-  return { pages, state: { ...state, rows, isLoading: state.isLoading || isAwaited }, restart };
+  });
+  useSharedRows(pages.rows, pages.restart);
+  return pages;
+}
+
+/** The rows stand in the store too, where the search empties them when it may have changed some. */
+function useSharedRows(rows: readonly DoctorAccount[], onEmptied: () => void): void {
+  useEffect(() => void AppStore.dispatch({ type: DOCTOR_ACCOUNT_LIST, payload: rows }), [rows]);
+  useEffect(() => () => void AppStore.dispatch({ type: DOCTOR_ACCOUNT_LIST, payload: [] }), []);
+  const isEmpty = useAppSelector((state) => state.DoctorApptReducer.doctorAccounts.length === 0);
+  useOnChange([isEmpty], () => {
+    if (isEmpty && rows.length > 0) onEmptied();
+  });
 }

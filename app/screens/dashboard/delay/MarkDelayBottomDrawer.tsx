@@ -82,9 +82,11 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
                   state={state}
                   doctorName={name}
                   onChange={setState}
-                  onEntry={(index) => delay.loadSchedules(state.entries, index)}
+                  onEntry={(index) => delay.hitGetSchedulesWithDelayAPI(state.entries, index)}
                   onRetry={() =>
-                    state.entries.length ? delay.loadSchedules() : delay.loadEntries()
+                    state.entries.length
+                      ? delay.hitGetSchedulesWithDelayAPI()
+                      : delay.hitGetProcedureListMarkDelayAPI()
                   }
                 />
               )}
@@ -97,7 +99,7 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
                 onPress={() => (state.review ? setState({ ...state, review: undefined }) : close())}
               />
               {state.review ? (
-                <Button title="Mark Delay" style={styles.button} onPress={delay.confirm} />
+                <Button title="Mark Delay" style={styles.button} onPress={delay.hitMarkDelayAPI} />
               ) : (
                 <Button
                   title="Review Changes"

@@ -43,7 +43,7 @@ export function useMarkDelay(
     user: UserData,
   });
 
-  const loadSchedules = async (entries = state.entries, entry = state.entry) => {
+  const hitGetSchedulesWithDelayAPI = async (entries = state.entries, entry = state.entry) => {
     set({ isBusy: true, entries, entry });
     const body = schedulesBody(context(), entries[entry]);
     const answer = await ask(() => getSchedulesWithDelay(body), { say: false });
@@ -52,13 +52,14 @@ export function useMarkDelay(
     setState((now) => withSchedules({ ...now, isBusy: false }, schedules, problem));
   };
 
-  const loadEntries = async () => {
+  const hitGetProcedureListMarkDelayAPI = async () => {
     set({ isBusy: true });
     const answer = await ask(() => getProcedureListMarkDelay(entriesBody(context())), {
       say: false,
     });
     const entries = (answer.ok && answer.reply.procedure_list) || [];
-    if (entries.length) return loadSchedules(entries, Math.min(state.entry, entries.length - 1));
+    if (entries.length)
+      return hitGetSchedulesWithDelayAPI(entries, Math.min(state.entry, entries.length - 1));
     const problem = answer.ok ? NO_SCHEDULES : answer.message;
     setState((now) => withSchedules({ ...now, isBusy: false, entries: [] }, [], problem));
   };
@@ -75,7 +76,7 @@ export function useMarkDelay(
     set({ isBusy: false, review: { delayId, appointments } });
   };
 
-  const confirm = async () => {
+  const hitMarkDelayAPI = async () => {
     const { delayId, appointments } = state.review!;
     set({ isBusy: true });
     const body = confirmationBody(context(), delayId, appointments);
@@ -86,7 +87,7 @@ export function useMarkDelay(
     if (!answer.ok) return set({ isBusy: false });
 
     set({ review: undefined });
-    void loadEntries();
+    void hitGetProcedureListMarkDelayAPI();
     AppStore.dispatch({
       type: FETCH_DOCTOR_APPT_EVENT,
       payload: dayQuery(AppStore.getState().ClinicModuleReducer, dateFormat(day)),
@@ -96,7 +97,7 @@ export function useMarkDelay(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each opening of the sheet starts afresh
   useEffect(() => {
-    void loadEntries();
+    void hitGetProcedureListMarkDelayAPI();
     return () => clearTimeout(bannerTimer.current);
   }, []);
 
@@ -105,9 +106,9 @@ export function useMarkDelay(
     setState,
     result,
     setResult,
-    loadSchedules,
-    loadEntries,
+    hitGetSchedulesWithDelayAPI,
+    hitGetProcedureListMarkDelayAPI,
     createMarkDelay,
-    confirm,
+    hitMarkDelayAPI,
   };
 }

@@ -4,6 +4,7 @@ import { Button } from '@/components/Button';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
+import { startOfDay } from '@/core/time/india';
 import { BookConsultation } from '../BookConsultation';
 import { openBooking } from '../openBooking';
 import type { Home, HomeState } from './Home';
@@ -17,8 +18,7 @@ export function BookingButtons({ home, state }: { home: Home; state: HomeState }
   /** Each press tries anew to open the sheet, whose code may not have come the last time. */
   const [delayPress, setDelayPress] = useState(0);
   const close = () => setIsBooking(false);
-  const mayBeDelayed =
-    !state.isOnVacation && selectedDate.getTime() >= new Date().setHours(0, 0, 0, 0);
+  const mayBeDelayed = !state.isOnVacation && selectedDate >= startOfDay(new Date());
   const profile = state.doctorProfileInfo;
 
   return (

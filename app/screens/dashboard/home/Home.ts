@@ -20,8 +20,11 @@ export interface HomeState {
   upcomingWebinars: RouteParams[];
   /** The last consultation, for which the doctor's rating is asked. */
   ratingPrompt?: { appointmentId: string; rateDetails: string };
-  /** In which clinic the user acts, and for which doctors: still being found out, known, or not. */
-  context: 'loading' | 'known' | 'failed';
+  /**
+   * In which clinic the user acts, and for which doctors: still being found out, known, pieced
+   * together from what was stored because a request failed, or not known at all.
+   */
+  context: 'loading' | 'known' | 'unconfirmed' | 'failed';
 }
 
 /** One home, from its opening until it leaves the stack. Its loads write into it as they answer. */

@@ -4,9 +4,6 @@ import { ask } from '@/core/requests/ask';
 import { endVideoConnection } from '@/services/consultation';
 import type { AppointmentRecord } from '@/services/parsers';
 
-/** Codes of a consultation that could not be ended; the message says why. */
-const REFUSED = [516, 518];
-
 /** Ends a consultation that was left on hold, and goes on to what is shared after it. */
 export async function endHoldCall(
   { navigation }: { navigation: AppNavigation },
@@ -26,7 +23,7 @@ export async function endHoldCall(
       patient_id: appointment.patient_id,
       isFromAfterConsultation: true,
     });
-  } else if (REFUSED.includes(Number(answer.reply?.statusCode))) {
+  } else {
     showSnackBar(answer.message);
   }
 }

@@ -1,3 +1,5 @@
+import { acting } from '@/core/session/acting';
+import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { dateFormat } from '@/core/time/dates';
 import {
@@ -9,14 +11,8 @@ import {
 import type { ClinicModuleState } from '../slice';
 
 /** Doctors act for themselves in their own practice and as consultants; all others for those selected. */
-export function hasDoctorsToShow({
-  isMyClinic,
-  isConsultant,
-  isStaff,
-  selectedDoctors,
-}: ClinicModuleState): boolean {
-  return ((isMyClinic || isConsultant) && !isStaff) || selectedDoctors.length > 0;
-}
+export const hasDoctorsToShow = (clinic: ClinicModuleState): boolean =>
+  acting(UserData, clinic).doctorIds.length > 0;
 
 export const showsSomeDoctors = ({ selectedDoctors, allDoctorAccounts }: ClinicModuleState) =>
   selectedDoctors.length !== allDoctorAccounts.length;

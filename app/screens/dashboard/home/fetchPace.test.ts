@@ -86,3 +86,14 @@ it('fetches nothing for a home that has closed', () => {
   jest.advanceTimersByTime(10_000);
   expect(fetched).toEqual([[0, 1]]);
 });
+
+it.each([
+  ['a day that was left and came back under the lock', [2, 1], false, 2],
+  ['the same day, chosen again after its answer was dropped', [1], true, 2],
+  ['not the same day while its answer is there', [1], false, 1],
+])('fetches once more: %s', (_, days, isMissing, count) => {
+  choose(0, false);
+  for (day of days) pace.change(true, isMissing);
+  jest.advanceTimersByTime(10_000);
+  expect(fetched.map(([, each]) => each)).toEqual(Array(count).fill(1));
+});

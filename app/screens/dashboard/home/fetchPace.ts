@@ -9,6 +9,7 @@ export class FetchPace {
   private arrow: ReturnType<typeof setTimeout> | undefined;
   private lock: ReturnType<typeof setTimeout> | undefined;
   private fetched = '';
+  private isDue = false;
 
   constructor(
     private readonly fetch: () => void,
@@ -16,9 +17,16 @@ export class FetchPace {
     private readonly choice: () => string | undefined,
   ) {}
 
-  /** The day arrows are pressed in series: only the day on which they come to rest counts. */
-  change(isFromArrow: boolean): void {
-    if (this.lock) return;
+  /**
+   * The day arrows are pressed in series: only the day on which they come to rest counts.
+   * `isMissing`: the list has no answer to show and none is on its way.
+   */
+  change(isFromArrow: boolean, isMissing = false): void {
+    if (this.lock) {
+      // Also a choice that is taken back has cost the list what was fetched.
+      this.isDue ||= isMissing || this.choice() !== this.fetched;
+      return;
+    }
     clearTimeout(this.arrow);
     if (isFromArrow) this.arrow = setTimeout(() => this.run(), ARROW_MS);
     else this.run();
@@ -33,9 +41,10 @@ export class FetchPace {
     const choice = this.choice();
     if (choice === undefined) return;
     this.fetched = choice;
+    this.isDue = false;
     this.lock = setTimeout(() => {
       this.lock = undefined;
-      if (this.choice() !== this.fetched) this.run();
+      if (this.isDue || this.choice() !== this.fetched) this.run();
     }, LOCK_MS);
     this.fetch();
   }

@@ -1,10 +1,9 @@
 import { setUserData, UserData } from '@/core/session/userData';
-import { clearStorage, persistentStore } from '@/core/storage';
+import { persistentStore } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
-import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from '@/screens/appointments/slice';
-import { setAuthHeader } from '@/services/headers';
-import { env } from '@/services/settings';
-import { createBackend } from '../../../../backend/server';
+import { SET_SELECTED_DATE_DASHBOARD } from '@/screens/appointments/slice';
+import type { Person } from '../../../../tests/signIn';
+import { testPractice } from '../../../../tests/testPractice';
 import { RESET_CLINIC_REDUCER } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import { Home, type HomeState } from './Home';
@@ -12,13 +11,10 @@ import { openHome } from './open';
 import { reloadProfile } from './profile';
 import { fetchMarkDelayProcedure } from './vacation';
 
-const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Ananya Iyer' };
-/** Works for a clinic, not for a doctor. */
-const SURESH = { user_id: '2001', staff_id: '5002', user_type: 'staff', full_name: '' };
+const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Dr. Ananya Iyer' };
 const PROFILE = 'POST doctor/get-doctor-profile';
 
-const backend = createBackend({ port: 0 });
-const { practice } = backend;
+const { practice, signedInAs } = testPractice();
 const navigation = { navigate: jest.fn() } as never;
 const clinic = () => AppStore.getState().ClinicModuleReducer;
 const callsOf = (operation: string) =>
@@ -30,41 +26,26 @@ async function until(home: Home, isReady: (state: HomeState) => boolean): Promis
   return home.read();
 }
 
-async function open(user: { user_id: string; staff_id?: string; user_type: string }) {
-  const role = user.user_type as 'doctor' | 'staff';
-  const id = user.staff_id ?? user.user_id;
-  setAuthHeader(practice.signIn.openSession({ role, id, name: 'Somebody' }));
-  await persistentStore.setItem('userData', JSON.stringify(user));
+/** As after a start: the session is stored, and the home is the first to read it. */
+async function open(person: Person) {
+  await signedInAs(person);
+  setUserData({});
+  AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
   const home = new Home(navigation);
   openHome(home);
   return home;
 }
 
-beforeAll(async () => {
+beforeAll(() => {
   Object.assign(globalThis, {
     WebSocket: class {
       close = () => {};
     },
   });
-  await backend.start();
-  env.apiPath = `${backend.url}/api/main/`;
-  env.muApiPath = `${backend.url}/api/updates/`;
-  env.playStoreLookup = `${backend.url}/pages/play-store-lookup`;
-  env.appStoreLookup = `${backend.url}/pages/app-store-lookup`;
-});
-afterAll(() => backend.stop());
-
-beforeEach(async () => {
-  practice.reset({ busyDay: 5, largeClinic: 5 });
-  clearStorage();
-  await persistentStore.clear();
-  AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
-  AppStore.dispatch({ type: RESET_APPOINTMENTS });
-  setUserData({});
 });
 
 it('adds the profile to the user once, and finds it in the cache the next time', async () => {
-  const home = await open(ANANYA);
+  const home = await open('doctor');
   const { doctorProfileInfo } = await until(home, ({ context }) => context === 'known');
   expect(doctorProfileInfo).toMatchObject({ first_name: 'Ananya', is_partial_doctor: 'False' });
   expect(await persistentStore.getItem('isFromDoctorOnboard')).toBe('false');
@@ -73,7 +54,7 @@ it('adds the profile to the user once, and finds it in the cache the next time',
 
   practice.journal.clear();
   setUserData({});
-  const next = await open(ANANYA);
+  const next = await open('doctor');
   await until(next, ({ context }) => context === 'known');
   expect(next.read().doctorProfileInfo.first_name).toBe('Ananya');
   expect(UserData.prescription).toBeDefined();
@@ -86,7 +67,7 @@ it('adds the profile to the user once, and finds it in the cache the next time',
 });
 
 it('takes staff without a doctor of their own to their clinic', async () => {
-  await until(await open(SURESH), ({ context }) => context === 'known');
+  await until(await open('clinicStaff'), ({ context }) => context === 'known');
   expect(clinic()).toMatchObject({
     isStaff: true,
     staff_doctor_association: true,
@@ -97,14 +78,14 @@ it('takes staff without a doctor of their own to their clinic', async () => {
 
 it('says so when it cannot find out whose appointments to show', async () => {
   practice.faults.add({ operation: 'POST staff/get-complete-staff-info', drop: true });
-  const home = await open(SURESH);
+  const home = await open('clinicStaff');
   await until(home, ({ context }) => context === 'failed');
   expect(clinic().allHospitals).toEqual([]);
 });
 
 it('drops what arrives after a logout', async () => {
   practice.faults.add({ operation: PROFILE, delay: 60 });
-  const home = await open(ANANYA);
+  const home = await open('doctor');
   await until(home, ({ user }) => user !== undefined);
   setUserData({});
   while (callsOf(PROFILE) === 0) await new Promise((next) => setTimeout(next, 5));
@@ -114,7 +95,7 @@ it('drops what arrives after a logout', async () => {
 });
 
 it('knows the doctor’s vacation, on the local day also before dawn', async () => {
-  const home = await open(ANANYA);
+  const home = await open('doctor');
   await until(home, ({ context }) => context === 'known');
   const day = new Date();
   day.setDate(day.getDate() + 3);
@@ -134,7 +115,7 @@ it('knows the doctor’s vacation, on the local day also before dawn', async () 
 });
 
 it('shows the running consultation, asked for once', async () => {
-  const home = await open(ANANYA);
+  const home = await open('doctor');
   await until(home, ({ activeCardDetails }) => activeCardDetails.id !== undefined);
   practice.journal.clear();
   for (let time = 0; time < 3; time += 1) fetchActiveCardDetails(home);

@@ -1,8 +1,14 @@
 import { GlobalLoader } from '@/core/notices/loaders';
+import { currentActing } from '@/core/session/currentActing';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { getCompleteStaffInfo } from '@/services/practice';
-import { checkAndValidatePreviousUser, NO_DOCTORS, relatedDoctorQuery } from '../loginFollowUp';
+import {
+  checkAndValidatePreviousUser,
+  goOnAsStored,
+  NO_DOCTORS,
+  relatedDoctorQuery,
+} from '../loginFollowUp';
 import { SET_STAFF_DETAILS } from '../slice';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
@@ -18,12 +24,25 @@ export async function loadPracticeContext(home: Home, user: UserRecord): Promise
     const query = relatedDoctorQuery(user.staff_id);
     const answer = await askForUser(() => getCompleteStaffInfo(query));
     GlobalLoader.hideLoader();
-    if (!answer.reply) return home.set({ context: 'failed' });
+    if (answer.overtaken) return;
+    if (!answer.reply) {
+      const isStored = await goOnAsStored(isStaff, user);
+      return home.set({ context: isStored ? 'unconfirmed' : 'failed' });
+    }
     worksForClinicsOnly = Number(answer.reply.statusCode) === NO_DOCTORS;
     if (worksForClinicsOnly) AppStore.dispatch({ type: SET_STAFF_DETAILS, payload: true });
   }
-  await checkAndValidatePreviousUser(isStaff, user, worksForClinicsOnly);
-  home.set({ context: 'known' });
+  const isConfirmed = await checkAndValidatePreviousUser(isStaff, user, worksForClinicsOnly);
+  home.set({ context: isConfirmed ? 'known' : 'unconfirmed' });
+}
+
+/** Looks again for the clinics and doctors if they could not be loaded. */
+export function recoverPracticeContext(home: Home): void {
+  const { user, context } = home.read();
+  if (!user || context === 'loading') return;
+  if (context !== 'known' || currentActing().doctorIds.length === 0) {
+    void loadPracticeContext(home, UserData);
+  }
 }
 
 /** The profile and the whole practice context once more: after an account has been changed. */

@@ -1,7 +1,8 @@
-import { Alert } from 'react-native';
 import { isIOS } from '@/core/device';
+import { showAlert } from '@/platform/alert';
 import { deviceFacts } from '@/platform/device';
 import { openUrl } from '@/platform/links';
+import { publishedVersion } from '@/platform/storeVersion';
 import { forceUpdate, GetApiData } from '@/services/accounts';
 import { env } from '@/services/settings';
 
@@ -26,8 +27,10 @@ export async function apiCallForceUpdate(): Promise<void> {
   try {
     const { force_update } = await forceUpdate();
     const isForced = String(force_update).toLowerCase() === 'true';
-    const lookup: any = await GetApiData(isIOS ? env.appStoreLookup : env.playStoreLookup);
-    const published = lookup?.results?.[0]?.version;
+    const published = await publishedVersion({
+      askAppStore: () => GetApiData(env.appStoreLookup),
+      playStorePage: env.playStoreLookup,
+    });
     if (checkVersionOfApp(deviceFacts().appVersion, published)) createTwoButtonAlert(isForced);
   } catch {
     // The next opening asks again.
@@ -39,7 +42,7 @@ function createTwoButtonAlert(isForced: boolean): void {
     openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
     if (isForced) setTimeout(() => createTwoButtonAlert(true), AGAIN_MS);
   };
-  Alert.alert(
+  showAlert(
     'App Update Required!',
     'We have added new features and fixed some bugs to make your experience seamless.',
     [

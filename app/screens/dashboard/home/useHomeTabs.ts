@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import type { TwoTabHeaderHandle } from '@/components/tabs/TwoTabHeader';
 import type { Tab } from '@/components/tabs/useTabLine';
-import type { RouteParams } from '@/core/navigation/navigate';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { useOnChange } from '@/core/useOnChange';
 import { SET_QUEUE_SELECTED } from '@/screens/appointments/slice';
+import type { HomeParams } from '../routes';
 
 /** The tab in front, and what brings the appointments back to the front. */
-export function useHomeTabs({ isFromDoctorAccount, counter }: RouteParams) {
+export function useHomeTabs({ isFromDoctorAccount, counter }: HomeParams) {
   const switcher = useRef<TwoTabHeaderHandle>(null);
   const [tab, setTab] = useState<Tab>(0);
   const [isDropdownOpen, setIsDropdownOpen] = useState(true);

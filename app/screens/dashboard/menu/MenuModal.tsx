@@ -8,6 +8,7 @@ import { palette } from '@/core/theme';
 import { followEntry } from './followEntry';
 import { MenuEntryRow } from './MenuEntryRow';
 import { menuEntries } from './menuEntries';
+import type { MenuRoute } from './menuItems';
 
 interface Props {
   isPatient?: boolean;
@@ -26,7 +27,7 @@ export function MenuModal({ currentScene, onNavigate, close, ...role }: Props) {
   const { screenHeight } = useWindowSize();
   const entries = menuEntries({ ...role, isSingleClinic }, staffAccessPermissions);
 
-  const press = (route: string) => {
+  const press = (route: MenuRoute) => {
     const { isFromDoctorOnboard } = role;
     followEntry(route, { navigation: onNavigate, currentScene, isFromDoctorOnboard });
     close();

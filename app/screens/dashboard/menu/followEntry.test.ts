@@ -4,7 +4,7 @@ import { AppStore } from '@/core/store/store';
 import { THEME_MODE_DARK } from '@/core/store/themeSlice';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { followEntry } from './followEntry';
-import { MenuItems } from './menuItems';
+import { MenuItems, type MenuRoute } from './menuItems';
 
 jest.mock('@/screens/appointments/refreshAppointments', () => ({
   refreshAppointments: jest.fn(),
@@ -14,7 +14,7 @@ const home = MenuItems.staffDashboardScreen;
 const updates = MenuItems.DoctorMedUpdates;
 
 /** What a press does, in its order. */
-function press(route: string, currentScene: string, canGoBack = true): string[] {
+function press(route: MenuRoute, currentScene: string, canGoBack = true): string[] {
   const done: string[] = [];
   const note = (text: string) => (): void => void done.push(text);
   const subscriptions = ['kLogout', 'KNotableTime', 'StaffDashboardRefresh'].map((name) =>

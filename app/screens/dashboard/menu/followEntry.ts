@@ -7,7 +7,7 @@ import { THEME_MODE_LIGHT } from '@/core/store/themeSlice';
 import { kNotableTime } from '@/core/time/clock';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { StaffDashboardRefresh } from '../events';
-import { MenuItems } from './menuItems';
+import { MenuItems, type MenuRoute } from './menuItems';
 
 interface Place {
   navigation: AppNavigation;
@@ -17,7 +17,7 @@ interface Place {
 }
 
 /** What an entry of the side menu does when it is pressed. The menu closes by itself. */
-export function followEntry(route: string, place: Place): void {
+export function followEntry(route: MenuRoute, place: Place): void {
   if (linkToRedirect !== '') resetLink();
   if (route === MenuItems.DoctorMedUpdates) {
     openMedicalUpdates(place);

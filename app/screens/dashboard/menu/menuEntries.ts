@@ -1,6 +1,6 @@
 import type { IconName } from '@/components/Icon';
 import type { StaffPermissions } from '@/core/session/permissions';
-import { MenuItems } from './menuItems';
+import { MenuItems, type MenuKey, type MenuRoute } from './menuItems';
 
 export interface MenuRole {
   isPatient?: boolean;
@@ -13,7 +13,7 @@ export interface MenuRole {
 
 export interface MenuEntry {
   title: string;
-  route: string;
+  route: MenuRoute;
   icon: IconName;
   /** Shown while the entry's screen is the current one. */
   activeIcon: IconName;
@@ -29,7 +29,7 @@ const doctors: RoleName[] = ['doctor', 'onboarding'];
 
 const entries: [
   title: string,
-  key: keyof typeof MenuItems,
+  key: MenuKey,
   roles: RoleName[],
   icon: IconName,
   activeIcon: IconName,
@@ -125,7 +125,7 @@ function roleName({ isPatient, isStaffLogin, isFromDoctorOnboard }: MenuRole): R
   return isFromDoctorOnboard ? 'onboarding' : 'doctor';
 }
 
-function homeKey(role: RoleName, isSingleClinic = false): keyof typeof MenuItems {
+function homeKey(role: RoleName, isSingleClinic = false): MenuKey {
   if (role === 'patient') return 'patientDashboard';
   if (role === 'staff') return 'staffDashboardScreen';
   return isSingleClinic ? 'dashboard' : 'MultipleDoctorAccountDashboardScreen';

@@ -22,3 +22,7 @@ export const MenuItems = {
   MultipleDoctorAccountDashboardScreen: 'MultipleDoctorAccountDashboardScreen',
   PEMPatientScreen: 'PEMPatientScreen',
 } as const;
+
+/** The rewards have a name here, but neither a screen nor an entry. */
+export type MenuKey = Exclude<keyof typeof MenuItems, 'rewards'>;
+export type MenuRoute = (typeof MenuItems)[MenuKey];

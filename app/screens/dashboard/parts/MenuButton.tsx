@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SystemModal } from '@/components/modals/SystemModal';
+import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { MenuModal } from '../menu/MenuModal';
@@ -15,13 +16,17 @@ export interface MenuButtonProps {
   isStaffLogin?: boolean;
 }
 
+const SIZE = 60;
+const MARGIN = 22;
+
 /** The round button that floats over a screen and opens the side menu. */
 export function MenuButton({ currrentScene, ...place }: MenuButtonProps) {
   const [modalVisible, setModalVisible] = useState(false);
   const close = () => setModalVisible(false);
+  useKeepSnackbarAbove(MARGIN + SIZE);
   if (modalVisible) {
     return (
-      <SystemModal animationType="fade" onRequestClose={close}>
+      <SystemModal accessibilityLabel="Side menu" animationType="fade" onRequestClose={close}>
         <MenuModal {...place} currentScene={currrentScene} close={close} />
       </SystemModal>
     );
@@ -41,13 +46,13 @@ export function MenuButton({ currrentScene, ...place }: MenuButtonProps) {
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    right: 22,
-    bottom: 22,
-    width: 60,
-    height: 60,
+    right: MARGIN,
+    bottom: MARGIN,
+    width: SIZE,
+    height: SIZE,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 30,
+    borderRadius: SIZE / 2,
     borderWidth: 2,
     borderColor: palette.white,
     backgroundColor: palette.primary,

@@ -27,7 +27,7 @@ export function AccountHead({ account, tools }: Props) {
         value={isIn}
         words={['IN', 'OUT']}
         accessibilityLabel={`${name} is in`}
-        onToggle={() => tools.rooms.change(account, { room_status: isIn ? 'out' : 'in' })}
+        onToggle={() => tools.changeRoom(account, { room_status: isIn ? 'out' : 'in' })}
       />
       {!isResource(account) && (
         <View style={styles.more}>

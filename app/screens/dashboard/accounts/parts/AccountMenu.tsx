@@ -18,7 +18,12 @@ interface Props {
 export function AccountMenu({ account, onChoose, onClose }: Props) {
   const isStaff = useAppSelector((state) => state.ClinicModuleReducer.isStaff);
   return (
-    <DynamicCrossModal hideNotch onClose={onClose} onRequestClose={onClose}>
+    <DynamicCrossModal
+      accessibilityLabel="Account actions"
+      hideNotch
+      onClose={onClose}
+      onRequestClose={onClose}
+    >
       <View accessibilityRole="menu">
         {accountActions(account, UserData, isStaff).map(({ name, icon }, index) => (
           <Pressable

@@ -1,10 +1,10 @@
-import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { FailedLine } from '@/components/lists/FailedLine';
+import { Loaded } from '@/components/lists/Loaded';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
-import { ask } from '@/core/requests/ask';
+import { useLoaded } from '@/core/requests/useLoaded';
 import { AppStore } from '@/core/store/store';
 import { palette, typography } from '@/core/theme';
 import { dateFormat } from '@/core/time/dates';
@@ -19,43 +19,37 @@ interface Props {
 /** How many patients are booked with one account on the chosen day. */
 export function BookedCount({ account: { doctor_id }, onClose }: Props) {
   const { screenHeight } = useWindowSize();
-  const [count, setCount] = useState<number | 'asked' | 'failed'>('asked');
-
-  const load = useCallback(() => {
-    let isShown = true;
-    setCount('asked');
-    ask(() => getTotalAppointmentBooked(countQuery(doctor_id)), { say: false }).then((answer) => {
-      if (isShown) setCount((answer.ok && answer.reply.data?.total_appointments) ?? 'failed');
+  const count = useLoaded([doctor_id], async (need) => {
+    const reply = await need(() => getTotalAppointmentBooked(countQuery(doctor_id)), {
+      accept: ({ statusCode, data }) =>
+        Number(statusCode) === 200 && data?.total_appointments != null,
     });
-    return () => {
-      isShown = false;
-    };
-  }, [doctor_id]);
-  useEffect(load, [load]);
+    return String(reply.data.total_appointments);
+  });
 
   return (
     <DynamicCrossModal
+      accessibilityLabel="Booked appointments"
       hideNotch
       subContainerStyle={{ maxHeight: screenHeight / 3 }}
       onClose={onClose}
       onRequestClose={onClose}
     >
       <View style={styles.box}>
-        {count === 'asked' && (
-          <ActivityIndicator color={palette.primary} accessibilityLabel="Loading" />
-        )}
-        {count === 'failed' && (
-          <>
-            <Text style={styles.text}>The appointments could not be counted</Text>
-            <Button variant="link" title="Try Again" onPress={load} />
-          </>
-        )}
-        {typeof count !== 'string' && (
-          <Text style={styles.text}>
-            <Text style={styles.count}>{String(count)}</Text>
-            {' Appointments Booked'}
-          </Text>
-        )}
+        <Loaded
+          load={count}
+          loading={<ActivityIndicator color={palette.primary} accessibilityLabel="Loading" />}
+          failed={
+            <FailedLine text="The appointments could not be counted" onRetry={count.reload} />
+          }
+        >
+          {(booked) => (
+            <Text style={styles.text}>
+              <Text style={styles.count}>{booked}</Text>
+              {' Appointments Booked'}
+            </Text>
+          )}
+        </Loaded>
       </View>
     </DynamicCrossModal>
   );
@@ -71,7 +65,7 @@ function countQuery(doctor_id: string) {
 }
 
 const styles = StyleSheet.create({
-  box: { minHeight: 60, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  box: { minHeight: 60, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 16 },
   count: { fontSize: 16, fontFamily: typography.secondary },
 });

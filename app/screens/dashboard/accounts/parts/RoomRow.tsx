@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** Where patients find the doctor. */
-export function RoomRow({ account, tools: { rooms, roomName } }: Props) {
+export function RoomRow({ account, tools: { changeRoom, roomName } }: Props) {
   const { doctor_id, room_name } = account;
   const typed = useSyncExternalStore(roomName.watch, () => roomName.textOf(doctor_id));
 
@@ -30,9 +30,10 @@ export function RoomRow({ account, tools: { rooms, roomName } }: Props) {
       </View>
     );
   }
-  const save = () => {
-    void rooms.change(account, { room_name: typed });
+  const save = async () => {
     roomName.stop();
+    const answer = await changeRoom(account, { room_name: typed });
+    if (!answer.ok) roomName.giveBack(doctor_id, typed);
   };
   return (
     <View style={styles.row}>

@@ -1,0 +1,39 @@
+/** @jest-environment node */
+import { csvOf } from '../csv';
+import { momentOf } from '../dates';
+import { testBackend } from '../testClient';
+
+const { practice, call, tokenOf } = testBackend();
+
+it('reports of a queue only who is still to be seen, in its order', async () => {
+  const today = momentOf(practice.clock.now()).slice(0, 10);
+  const visits = practice.records.appointments
+    .where(
+      (each) => each.doctor_id === '2001' && !each.clinic_id && each.appointment_date === today,
+    )
+    .sort((one, other) => one.start_time.localeCompare(other.start_time));
+  for (const visit of visits) visit.status = 'completed';
+  Object.assign(visits[0], { status: 'confirmed', rank: 2 });
+  Object.assign(visits[1], { status: 'checked in', rank: 1 });
+  const token = await tokenOf('9876500001');
+  const report = async (queue_view: boolean) => {
+    const payload = { start_date: today, end_date: today, queue_view };
+    const body = { report_type: 'appointment', payload };
+    const { request_id } = await call('POST api/v1/download-report', body, token);
+    return practice.records.reportJobs
+      .get(request_id)!
+      .csv.match(/confirmed|checked in|completed/g);
+  };
+  expect(await report(true)).toEqual(['checked in', 'confirmed']);
+  expect(await report(false)).toHaveLength(visits.length);
+});
+
+it.each([
+  ['-2+3+cmd|x', "'-2+3+cmd|x"],
+  ['+1+1', "'+1+1"],
+  ['=1', "'=1"],
+  ['-250.5', '-250.5'],
+  ['+919876500001', '+919876500001'],
+])('writes the cell %s as %s', (cell, written) => {
+  expect(csvOf(['Name'], [[cell]])).toBe(`Name\r\n${written}\r\n`);
+});

@@ -1,0 +1,151 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { printAsync } from 'expo-print';
+import { Animated, Linking, NativeModules, Platform } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { logSelectContent } from '@/platform/analytics';
+import { setCrashUser } from '@/platform/crashReports';
+import { openFile, removeTemporaryFiles, targetFolder } from '@/platform/files';
+import { GestureRoot } from '@/platform/gestureRoot';
+import { getLaunchUrl, watchIncomingUrls } from '@/platform/links';
+import { printFile } from '@/platform/print';
+import { UnreadableFile } from '@/platform/print.types';
+import { getPushDeviceId, startPush } from '@/platform/push';
+import { startSocialSdk } from '@/platform/social';
+import { publishedVersion } from '@/platform/storeVersion';
+import { ZoomImage } from '@/platform/zoomImage';
+import { createBackend } from '../../backend/server';
+import { disk, folders } from './disk';
+
+jest.mock('expo-constants', () => ({ expoConfig: { extra: { hasCrashService: true } } }));
+
+const isAndroid = Platform.OS === 'android';
+const backend = createBackend({ port: 0 });
+
+beforeAll(() => backend.start());
+afterAll(() => backend.stop());
+beforeEach(() => {
+  disk.clear();
+  jest.clearAllMocks();
+});
+
+describe('printing', () => {
+  it('hands over a copy of what an address holds', async () => {
+    await printFile(`${backend.url}/pages/privacy-policy?signature=1`);
+    const [[{ uri }]] = jest.mocked(printAsync).mock.calls;
+    expect(String(disk.get(uri!.replace('file://', '')))).toContain('Privacy Policy');
+  });
+
+  it.each([
+    ['an expired address', () => `${backend.url}/pages/gone`],
+    ['an address without a network', () => 'http://127.0.0.1:1/report.pdf'],
+    ['a file that is gone', () => `${folders.CacheDir}/report.pdf`],
+  ])('keeps %s from the package', async (_name, path) => {
+    await expect(printFile(path())).rejects.toThrow(UnreadableFile);
+    expect(printAsync).not.toHaveBeenCalled();
+  });
+});
+
+it('opens a saved file, on Android without a title for the chooser', async () => {
+  const file = `${targetFolder()}/report.pdf`;
+  await openFile(file);
+  const { actionViewIntent, presentPreview } = NativeModules.ReactNativeBlobUtil;
+  if (isAndroid) expect(actionViewIntent).toHaveBeenCalledWith(file, 'application/pdf', null);
+  else expect(presentPreview.mock.calls[0][0]).toBe(`file://${file}`);
+});
+
+it("removes the packages' copies, and leaves saved files and the fonts", async () => {
+  const kept = [`${targetFolder()}/report.pdf`, `${folders.CacheDir}/ExponentAsset-1a.ttf`];
+  const copies = [
+    ...['1a.pdf', 'DocumentPicker/a.pdf', 'Camera/a.jpg'].map(
+      (name) => `${folders.CacheDir}/${name}`,
+    ),
+    ...(isAndroid
+      ? [`${folders.PictureDir}/a.jpg`, '/storage/noverra/cache/temp/a.jpg']
+      : ['/noverra/tmp/react-native-image-crop-picker/a.jpg']),
+  ];
+  for (const path of [...kept, ...copies]) disk.set(path, Buffer.from('content'));
+  await removeTemporaryFiles();
+  expect([...disk.keys()]).toEqual(kept);
+});
+
+it.each([
+  ['the launch alone', ['launch'], 1],
+  ['the launch, then its event', ['launch', 'event'], 1],
+  ['the event, then the launch', ['event', 'launch'], 1],
+  ['both, and a second tap', ['launch', 'event', 'event'], 2],
+])('a link that comes by %s is reported for each tap once', async (name, roads, taps) => {
+  const url = `nvr://app/${encodeURIComponent(name)}`;
+  const reported: unknown[] = [];
+  jest.mocked(Linking.getInitialURL).mockResolvedValue(url);
+  watchIncomingUrls((event) => reported.push(event.url));
+  const [[, arrive]] = jest.mocked(Linking.addEventListener).mock.calls;
+  for (const road of roads) {
+    if (road === 'event') arrive({ url });
+    else reported.push(await getLaunchUrl());
+  }
+  expect(reported.filter(Boolean)).toEqual(Array(taps).fill(url));
+});
+
+it("reads the published version from the system's own store", async () => {
+  const version = await publishedVersion({
+    askAppStore: async () => ({ results: [{ version: '2.3.4' }] }),
+    playStorePage: `${backend.url}/pages/play-store-lookup`,
+  });
+  expect(version).toBe(isAndroid ? '1.0.0' : '2.3.4');
+});
+
+it('a zoomed picture follows the fingers, within its limits', () => {
+  render(
+    <GestureRoot>
+      <ZoomImage uri="file:///a.jpg" width={200} height={100} accessibilityLabel="Report" />
+    </GestureRoot>,
+  );
+  const [pinch, pan] = screen.UNSAFE_getByType(GestureDetector).props.gesture.toGestureArray();
+  const place = () =>
+    JSON.parse(JSON.stringify(screen.UNSAFE_getByType(Animated.View).props.style.transform));
+
+  act(() => pinch.handlers.onChange({ scaleChange: 5 }));
+  act(() => pan.handlers.onChange({ changeX: 500, changeY: -30 }));
+  expect(place()).toEqual([{ translateX: 200 }, { translateY: -30 }, { scale: 3 }]);
+  act(() => pinch.handlers.onChange({ scaleChange: 0.5 }));
+  expect(place()).toEqual([{ translateX: 50 }, { translateY: -25 }, { scale: 1.5 }]);
+});
+
+describe('with its settings', () => {
+  it('the push service is set up before it is asked for the device', async () => {
+    const initialize = jest.fn();
+    jest.doMock('react-native-onesignal', () => ({
+      LogLevel: {},
+      OneSignal: {
+        initialize,
+        setConsentRequired() {},
+        Debug: { setLogLevel() {}, setAlertLevel() {} },
+        Notifications: { requestPermission: async () => true, addEventListener() {} },
+        User: { pushSubscription: { getIdAsync: async () => initialize.mock.calls[0]?.[0] } },
+      },
+    }));
+    startPush({ appId: 'practice', onOpened() {} });
+    expect(await getPushDeviceId()).toBe('practice');
+  });
+
+  it('the social SDK, analytics and crash reports are reached', async () => {
+    const [initializeSDK, log, setUserId] = [jest.fn(), jest.fn(), jest.fn()];
+    jest.doMock('react-native-fbsdk-next', () => ({
+      Settings: { initializeSDK, setAdvertiserTrackingEnabled() {} },
+    }));
+    jest.doMock('@react-native-firebase/analytics', () => ({
+      getAnalytics() {},
+      logSelectContent: log,
+    }));
+    jest.doMock('@react-native-firebase/crashlytics', () => ({
+      getCrashlytics() {},
+      setAttribute() {},
+      setCrashlyticsCollectionEnabled() {},
+      setUserId,
+    }));
+    await startSocialSdk('1234567890123456');
+    await logSelectContent('login');
+    await setCrashUser({ userId: '2001', role: 'doctor' });
+    for (const call of [initializeSDK, log, setUserId]) expect(call).toHaveBeenCalledTimes(1);
+  });
+});
