@@ -40,6 +40,7 @@ function patients<Name extends string>(
       rank: index,
       prescription: null,
       vitals: null,
+      follow_up_date: '',
       payment: { ...visit.payment, invoice: null },
       journey: visit.journey.filter(({ action }) => action !== 'invoice raised'),
       documents: [],

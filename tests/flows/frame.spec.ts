@@ -109,7 +109,7 @@ test('a wide window shows the application and its modals in a column', async ({ 
   await press(page, 'Drawer');
   const widest = () =>
     page.evaluate(() =>
-      Math.max(...[...document.querySelectorAll('body div')].map((each) => each.clientWidth)),
+      Math.max(...Array.from(document.querySelectorAll('body div'), (each) => each.clientWidth)),
     );
   for (const [width, shown] of [
     [1600, 820],

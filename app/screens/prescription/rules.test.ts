@@ -1,10 +1,10 @@
 import { drugRowsFromServer } from './drugList';
 import { type DrugRowWire, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
 import { readGrowthTable } from './growthTables';
-import { practiceFiles } from './work/loadedPrescription';
 import { getObstetricDetails } from './obstetric';
 import { getDefaultVitals, getShortVitals } from './vitals';
 import { calculateBMI, parseVitalsPayload, parseVitalsResponse } from './vitalsWire';
+import { practiceFiles } from './work/loadedPrescription';
 
 describe('a drug', () => {
   const saved: DrugRowWire = {

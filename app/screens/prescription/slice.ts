@@ -1,10 +1,10 @@
 import type { Action } from '@/core/store/action';
-import { changeDrug } from './work/changeDrug';
 import { growthChartToggles } from './menuOptions';
 import { getObstetricDetails } from './obstetric';
 import { initialPrescription, lastSavedText, type PrescriptionState } from './state';
 import { noObstetricHistory } from './types';
 import { withoutLmp } from './vitals';
+import { changeDrug } from './work/changeDrug';
 
 export const RESET_PRESCRIPTION_REDUCER = 'RESET_PRESCRIPTION_REDUCER';
 export const SET_PRESCRIPTION_APPOINTMENT_ID = 'SET_PRESCRIPTION_APPOINTMENT_ID';

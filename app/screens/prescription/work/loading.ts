@@ -21,8 +21,6 @@ import {
 import { drugChoices, drugRowsFromServer } from '../drugList';
 import { type DrugRowWire, REMOVED } from '../drugRows';
 import { fetchGrowthTables } from '../growthTables';
-import { loadedPrescription } from './loadedPrescription';
-import { noteSavedDrugs } from './savedDrugs';
 import type { TextualPrescription } from '../savedText';
 import {
   RESET_SEARCH_LIST,
@@ -31,6 +29,8 @@ import {
   SET_PRESCRIPTION_DATA,
 } from '../slice';
 import type { PrescriptionState } from '../state';
+import { loadedPrescription } from './loadedPrescription';
+import { noteSavedDrugs } from './savedDrugs';
 
 export const FETCH_GROWTH_CHART_CSV = 'FETCH_GROWTH_CHART_CSV';
 export const FETCH_SAVED_DRUGS = 'FETCH_SAVED_DRUGS';

@@ -15,12 +15,12 @@ import {
   setPreviousPrescriptionReducer,
   setPreviousVitalsString,
 } from '../autosave';
-import { saveDrugs, withSavedIds } from './savedDrugs';
 import { saveInTurn } from '../saveInTurn';
 import { PRESCRIPTION_LAST_SAVE, SET_MEDICATION } from '../slice';
 import type { PrescriptionState } from '../state';
-import { parseUpdatePrescriptionPayload, type UpdateOverrides } from './updatePayload';
 import { parseVitalsPayload } from '../vitalsWire';
+import { saveDrugs, withSavedIds } from './savedDrugs';
+import { parseUpdatePrescriptionPayload, type UpdateOverrides } from './updatePayload';
 
 const stateOf = (run: WorkerRun): PrescriptionState => run.getState().prescriptionReducer;
 
