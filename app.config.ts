@@ -10,9 +10,9 @@ import { withNativeDetails } from './scripts/nativeDetails';
  */
 
 const cameraText =
-  'Noverra uses the camera for video consultations and to photograph reports and prescriptions.';
+  'Noverra uses the camera for video consultations, to photograph reports and prescriptions, and to record videos for patients.';
 const microphoneText =
-  'Noverra uses the microphone so that you and your doctor can hear each other.';
+  'Noverra uses the microphone so that you and your doctor can hear each other, and to record advice for patients.';
 const photosText =
   'Noverra opens your photos so that you can add reports and prescriptions to an appointment.';
 
@@ -70,7 +70,8 @@ const application: ExpoConfig = {
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
       // The system answers whether it can open an address only for schemes that are named here.
-      LSApplicationQueriesSchemes: ['tel', 'sms', 'mailto'],
+      // The checkout looks for the UPI applications among these.
+      LSApplicationQueriesSchemes: ['tel', 'sms', 'mailto', 'tez', 'phonepe', 'paytmmp'],
       // A notice's launch URL goes to the notice handler; as a link it would arrive a second time.
       OneSignal_suppress_launch_urls: true,
     },
@@ -91,7 +92,12 @@ const application: ExpoConfig = {
       'android.permission.WRITE_EXTERNAL_STORAGE',
       'android.permission.POST_NOTIFICATIONS',
     ],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // The video package asks for these to share the screen, which no consultation does.
+      'android.permission.FOREGROUND_SERVICE_MEDIA_PROJECTION',
+      'android.permission.PROJECT_MEDIA',
+    ],
     googleServicesFile: androidServiceFile,
     intentFilters: [
       {
@@ -136,6 +142,12 @@ const application: ExpoConfig = {
         microphonePermission: microphoneText,
       },
     ],
+    [
+      '@twilio/video-react-native-sdk',
+      { cameraPermission: cameraText, microphonePermission: microphoneText },
+    ],
+    ['expo-audio', { microphonePermission: microphoneText, enableBackgroundPlayback: false }],
+    'expo-video',
     ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     [
       'expo-build-properties',

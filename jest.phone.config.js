@@ -18,7 +18,10 @@ function project(system) {
     },
     // These packages hand their module form to phones.
     transformIgnorePatterns: [
-      packages.replace('(?!', '(?!(immer|react-redux|@reduxjs|@shopify|d3-[a-z-]+|internmap)/|'),
+      packages.replace(
+        '(?!',
+        '(?!(immer|react-redux|@reduxjs|@shopify|@twilio|d3-[a-z-]+|internmap)/|',
+      ),
       ...ignored,
     ],
     transform: { '\\.mjs$': ['babel-jest', { caller }], ...preset.transform },

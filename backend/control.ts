@@ -22,6 +22,7 @@ export function serveControl(app: FastifyInstance, practice: Practice): void {
 
   app.post('/control/drop-sockets', async () => {
     practice.gateway.drop();
+    practice.rooms.drop();
     return {};
   });
   app.get('/control/listeners', async () => practice.gateway.listeners());

@@ -28,3 +28,27 @@ export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
 function isoText(ms: number): string {
   return new Date(ms).toISOString().slice(0, 19).replace('T', ' ');
 }
+
+/** Minutes since midnight of "09:30:00", "09:30:00+05:30" or "09:30 AM"; NaN for anything else. */
+export function minutesOfDay(time: string): number {
+  const [, hours, minutes, half] = /^(\d\d?):([0-5]\d)(?:.*\b([AP])M)?/i.exec(time) ?? [];
+  if (Number(hours) > (half ? 12 : 23)) return Number.NaN;
+  const hour = half ? (Number(hours) % 12) + (half.toUpperCase() === 'P' ? 12 : 0) : Number(hours);
+  return hour * 60 + Number(minutes);
+}
+
+/** 570 is "09:30:00". */
+export const timeOfDay = (minutes: number): string => isoText(minutes * 60_000).slice(11);
+
+/** "13:30:00" is "01:30 PM". */
+export function twelveHours(time: string): string {
+  const hours = Number(time.slice(0, 2));
+  return `${String(hours % 12 || 12).padStart(2, '0')}${time.slice(2, 5)} ${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+/** A calendar day as the records keep it; "" for what is none. The day may lack its zero. */
+export function calendarDay(value: unknown): string {
+  const day = String(value).replace(/-(\d)$/, '-0$1');
+  const isDay = /^\d{4}-\d\d-\d\d$/.test(day) && !Number.isNaN(Date.parse(day));
+  return isDay && addDays(day, 0) === day ? day : '';
+}

@@ -26,9 +26,12 @@ const types: Record<string, string> = {
 const assets = join(__dirname, 'assets');
 
 /** Pictures under /files/, patients' documents under /storage/. */
-export function serveFiles(app: FastifyInstance, { storage }: Practice): void {
-  app.get('/files/*', (request, response) => {
+export function serveFiles(app: FastifyInstance, practice: Practice): void {
+  const { storage } = practice;
+  app.get('/files/*', async (request, response) => {
     const { '*': path } = request.params as { '*': string };
+    const portrait = path.startsWith('doctors/portraits/') && practice.records.files.get(path);
+    if (portrait) return response.type(portrait.type).send(Buffer.from(await portrait.content()));
     return sendFile(response, assets, path) ?? response.code(404).send();
   });
 
@@ -44,13 +47,25 @@ export function serveFiles(app: FastifyInstance, { storage }: Practice): void {
     }
   });
 
-  app.get('/storage/*', (request, response) => {
+  app.get('/storage/*', async (request, response) => {
     const { '*': key } = request.params as { '*': string };
     const { expires = '', signature = '' } = request.query as Record<string, string>;
     const file = storage.read(key, expires, signature);
     if (!file) return response.code(403).send({ message: 'This link is not valid any more' });
-    return response.type(file.type).send(Buffer.from(file.content()));
+    const bytes = Buffer.from(await file.content());
+    return sendRange(response.type(file.type), bytes, request.headers.range);
   });
+}
+
+/** Players ask for a film in pieces; without that they can't seek, and an iPhone plays nothing. */
+function sendRange(response: FastifyReply, bytes: Buffer, range = ''): FastifyReply {
+  response.header('accept-ranges', 'bytes');
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
+  if (!from) return response.send(bytes);
+  const [first, last] = [Number(from), Math.min(to ? Number(to) : Infinity, bytes.length - 1)];
+  if (first > last) return response.code(416).send();
+  response.code(206).header('content-range', `bytes ${first}-${last}/${bytes.length}`);
+  return response.send(bytes.subarray(first, last + 1));
 }
 
 /** The browser build; an address that is no file is one of the application's own pages. */

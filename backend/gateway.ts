@@ -1,4 +1,4 @@
-import type { IncomingMessage, Server } from 'node:http';
+import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Caller } from './operation';
@@ -24,10 +24,6 @@ export class Gateway {
     private readonly callerOf: (token: string) => Caller | undefined,
   ) {}
 
-  attach(http: Server): void {
-    http.on('upgrade', (request, socket, head) => this.upgrade(request, socket, head));
-  }
-
   announce({ doctor_id, clinic_id }: Pick<Appointment, 'doctor_id' | 'clinic_id'>): void {
     const concerned = [`doctor-${doctor_id}`, ...(clinic_id ? [`clinic-${clinic_id}`] : [])];
     for (const { socket, channels } of this.connections) {
@@ -49,7 +45,7 @@ export class Gateway {
     }));
   }
 
-  private upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     const [path, query = ''] = (request.url ?? '').split('?');
     const caller = this.callerOf(query.replace(/^token=/, ''));
     if (path !== '/prod' || !caller) {

@@ -7,10 +7,13 @@ import type { FastifyInstance } from 'fastify';
 interface Curve {
   /** Key (months, or centimetres for the weight for length) and median of boys and girls. */
   medians: [key: number, boys: number, girls: number][];
-  step: number;
+  /** From one key to the next: a fine step up to a key, a wide one above it. */
+  steps: [fine: number, until: number, wide: number];
   /** One standard deviation as a share of the median. */
   spread: (key: number) => number;
 }
+
+const MONTHS: Curve['steps'] = [1, 60, 6];
 
 const curves: Record<string, Curve> = {
   weight_for_age: {
@@ -28,9 +31,16 @@ const curves: Record<string, Curve> = {
       [36, 14.3, 13.9],
       [48, 16.3, 16.1],
       [60, 18.3, 18.2],
+      [96, 25.4, 25],
+      [120, 31.2, 31.9],
+      [144, 39, 40.5],
+      [168, 49, 47.5],
+      [192, 57.5, 51],
+      [216, 63, 53],
     ],
-    step: 1,
-    spread: (months) => (months < 12 ? 0.14 - months * 0.0025 : 0.11 + (months - 12) * 0.0006),
+    steps: MONTHS,
+    spread: (months) =>
+      months < 12 ? 0.14 - months * 0.0025 : Math.min(0.17, 0.11 + (months - 12) * 0.0006),
   },
   length_for_age: {
     medians: [
@@ -47,9 +57,16 @@ const curves: Record<string, Curve> = {
       [36, 96.1, 95.1],
       [48, 103.3, 102.7],
       [60, 110, 109.4],
+      [96, 127.3, 126.6],
+      [120, 137.8, 138.6],
+      [144, 149, 151],
+      [168, 162, 157],
+      [192, 170, 159],
+      [216, 173, 160],
     ],
-    step: 1,
-    spread: (months) => (months < 12 ? 0.037 - months * 0.0004 : 0.032 + (months - 12) * 0.0002),
+    steps: MONTHS,
+    spread: (months) =>
+      months < 12 ? 0.037 - months * 0.0004 : Math.min(0.044, 0.032 + (months - 12) * 0.0002),
   },
   hc_for_age: {
     medians: [
@@ -66,8 +83,10 @@ const curves: Record<string, Curve> = {
       [36, 49.5, 48.5],
       [48, 50.2, 49.3],
       [60, 50.7, 49.9],
+      [120, 53, 52.2],
+      [216, 56, 54.5],
     ],
-    step: 1,
+    steps: MONTHS,
     spread: () => 0.029,
   },
   bmi_for_age: {
@@ -83,8 +102,12 @@ const curves: Record<string, Curve> = {
       [36, 15.6, 15.4],
       [48, 15.3, 15.3],
       [60, 15.2, 15.3],
+      [96, 15.7, 15.7],
+      [120, 16.4, 16.6],
+      [168, 19, 19.6],
+      [216, 21.7, 21.3],
     ],
-    step: 1,
+    steps: MONTHS,
     spread: () => 0.085,
   },
   weight_for_length: {
@@ -103,8 +126,10 @@ const curves: Record<string, Curve> = {
       [100, 15.4, 15.2],
       [110, 18.5, 18.6],
       [120, 22.6, 23],
+      [140, 32.5, 33],
+      [160, 47.5, 50],
     ],
-    step: 0.5,
+    steps: [0.5, 120, 5],
     spread: () => 0.09,
   },
 };
@@ -122,6 +147,14 @@ function medianAt({ medians }: Curve, key: number, isGirl: boolean): number {
   return from[column] + ((to[column] - from[column]) * (key - from[0])) / (to[0] - from[0]);
 }
 
+/** The five percentiles at a key, the lowest first; nothing outside the tables. */
+export function percentilesAt(chart: string, key: number, isGirl: boolean): number[] | undefined {
+  const curve = curves[chart];
+  if (!curve || key < curve.medians[0][0] || key > curve.medians.at(-1)![0]) return undefined;
+  const median = medianAt(curve, key, isGirl);
+  return Object.values(percentiles).map((away) => median * Math.exp(away * curve.spread(key)));
+}
+
 /** "weight_for_age_girls", or with "z_score_" in front: the size of one standard deviation. */
 export function growthTable(name: string): string | undefined {
   const [, isZScore, chart, sex] = /^(z_score_)?(\w+)_(boys|girls)$/.exec(name) ?? [];
@@ -129,12 +162,11 @@ export function growthTable(name: string): string | undefined {
   if (!curve) return undefined;
   const lines = [isZScore ? 'key,sd' : ['key', ...Object.keys(percentiles)].join(',')];
   const last = curve.medians.at(-1)![0];
-  for (let key = curve.medians[0][0]; key <= last; key += curve.step) {
-    const median = medianAt(curve, key, sex === 'girls');
-    const spread = curve.spread(key);
+  const [fine, until, wide] = curve.steps;
+  for (let key = curve.medians[0][0]; key <= last; key += key < until ? fine : wide) {
     const values = isZScore
-      ? [median * spread]
-      : Object.values(percentiles).map((distance) => median * Math.exp(distance * spread));
+      ? [medianAt(curve, key, sex === 'girls') * curve.spread(key)]
+      : percentilesAt(chart, key, sex === 'girls')!;
     lines.push([key, ...values.map((value) => value.toFixed(2))].join(','));
   }
   return `${lines.join('\r\n')}\r\n`;

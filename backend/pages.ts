@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { escaped } from './html';
 import type { Practice } from './practice';
 
 /** Plain stand-ins of the web pages that the application opens. */
@@ -14,7 +15,14 @@ const pages: Record<string, string> = {
   twitter: 'Noverra on Twitter',
   facebook: 'Noverra on Facebook',
   linkedin: 'Noverra on LinkedIn',
+  'webinar-meeting': 'The meeting of the webinar',
 };
+
+const TICKET_FORM = `<style>label{display:block;margin:12px 0}input,textarea{display:block;box-sizing:border-box;
+width:100%;padding:10px;font:inherit}button{padding:10px 32px;font:inherit}</style>
+<form onsubmit="this.outerHTML='<p>This stand-in has no help desk: the ticket was not sent.</p>';return false">
+<label>Email<input type="email" required></label><label>Subject<input required></label>
+<label>Description<textarea rows="5" required></textarea></label><button>Submit</button></form>`;
 
 const PUBLISHED_VERSION = '1.0.0';
 
@@ -34,6 +42,22 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
       .send(page(title ?? 'Not found', text));
   });
 
+  /** The help desk's form, one for each kind of phone. */
+  for (const path of ['/freshdesk.html', '/freshdesk_android.html']) {
+    app.get(path, (_request, response) =>
+      response.type('text/html').send(page('Help Desk', TICKET_FORM)),
+    );
+  }
+
+  /** An article of the medical updates at its publisher. */
+  app.get('/pages/journal/:id', (request, response) => {
+    const update = practice.records.medicalUpdates.get((request.params as { id: string }).id);
+    if (!update) return response.code(404).type('text/html').send(page('Not found', ''));
+    const access = update.is_open ? 'Open access' : 'The full text is for subscribers';
+    const text = `<p><i>${escaped(update.publisher)}</i> &middot; ${access}</p><p>${escaped(update.description)}</p>`;
+    return response.type('text/html; charset=utf-8').send(page(escaped(update.title), text));
+  });
+
   /** A doctor's onboarding application. Its end leads where the real one does: to the login page. */
   app.get('/doctor/onboarding/:id', (_request, response) =>
     response
@@ -47,6 +71,18 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
   );
 
   /** Short links lead on to the long address. */
+  // An invitation opens the application, as it does on a phone.
+  for (const path of [
+    '/receiver/video',
+    '/doctor/:slug',
+    '/clinic/description/*',
+    '/doctor/account/webinars*',
+  ]) {
+    app.get(path, ({ protocol, host, url }, response) =>
+      response.redirect(`/?link=${encodeURIComponent(`${protocol}://${host}${url}`)}`),
+    );
+  }
+
   app.get('/s/:code', (request, response) => {
     const link = practice.records.shortLinks.get((request.params as { code: string }).code);
     return link ? response.redirect(link.url) : response.code(404).send();

@@ -4,6 +4,7 @@ import { Gateway } from './gateway';
 import { Journal } from './journal';
 import { Printer } from './printing';
 import type { Records } from './records';
+import { Rooms } from './rooms';
 import { type SeedSizes, seed } from './seed';
 import { type SentMessage, SignIn } from './signIn';
 import { Storage } from './storage';
@@ -14,6 +15,7 @@ export class Practice {
   readonly faults = new Faults();
   readonly journal = new Journal();
   readonly printer = new Printer();
+  readonly rooms = new Rooms();
   readonly storage = new Storage(this.clock, () => this.records);
   readonly gateway = new Gateway(
     () => this.records,
@@ -35,6 +37,7 @@ export class Practice {
     this.clock.reset();
     this.faults.clear();
     this.journal.clear();
+    this.rooms.reset();
     this.signIn = new SignIn(this.clock, this.onSent);
     this.records = seed(this.clock.now(), sizes);
   }

@@ -1,17 +1,16 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import type { FastifyInstance } from 'fastify';
+import type { Browser } from 'playwright-core';
+import { fontFaces, fontFileAt } from './printFonts';
 
 interface Page {
   html: string;
   /** Points; A4 when left out. */
   width?: number;
   height?: number;
-}
-
-interface Browser {
-  newPage: (options: object) => Promise<any>;
-  close: () => Promise<void>;
+  /** For a page that is empty until its script has filled it. */
+  runsScript?: boolean;
 }
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
@@ -20,13 +19,33 @@ const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-c
 export class Printer {
   private browser?: Promise<Browser>;
 
-  async pdf({ html, width = 595, height = 842 }: Page): Promise<Buffer> {
+  async pdf({ html, width = 595, height = 842, runsScript = false }: Page): Promise<Buffer> {
     this.browser ??= startBrowser();
-    const page = await (await this.browser).newPage({ javaScriptEnabled: false });
+    const page = await (await this.browser).newPage({ javaScriptEnabled: runsScript });
     try {
-      await page.setContent(html, { waitUntil: 'load', timeout: 20_000 });
+      // The page comes from outside: it reaches nothing but the printer's own fonts.
+      await page.route('**', (route) => {
+        const path = fontFileAt(route.request().url());
+        const headers = { 'access-control-allow-origin': '*' };
+        return path ? route.fulfill({ path, headers }) : route.abort();
+      });
+      await page.setContent(html + fontFaces, { waitUntil: 'load', timeout: 20_000 });
+      await page.evaluate('document.fonts.ready');
       const size = { width: `${width / 72}in`, height: `${height / 72}in` };
       return await page.pdf({ ...size, printBackground: true });
+    } finally {
+      await page.close();
+    }
+  }
+
+  /** A drawing as a PNG of twice its size in pixels. */
+  async png(svg: string, width: number, height: number): Promise<Buffer> {
+    this.browser ??= startBrowser();
+    const device = { viewport: { width, height }, deviceScaleFactor: 2 };
+    const page = await (await this.browser).newPage(device);
+    try {
+      await page.setContent(`<body style="margin:0">${svg}</body>`);
+      return await page.screenshot();
     } finally {
       await page.close();
     }

@@ -1,13 +1,23 @@
 import { addMinutes, dayOf, momentOf } from './dates';
 import { Records, type UserSetting } from './records';
 import { addEducation } from './seed/education';
+import { addFamilyVisits } from './seed/family';
+import { addFrontDesk } from './seed/frontDesk';
+import { addGrowthVisits } from './seed/growth';
 import { addLargeClinic } from './seed/largeClinic';
+import { addLetterheads } from './seed/letterheads';
+import { addMessages } from './seed/messages';
+import { addOrders } from './seed/orders';
 import { addHistories, addOtherDays } from './seed/otherDays';
+import { addOwnTerms } from './seed/ownTerms';
 import { addPatients } from './seed/patients';
 import { addPeople } from './seed/people';
 import { addPractices } from './seed/practices';
 import { Random } from './seed/random';
 import { addRatings } from './seed/ratings';
+import { addRxTemplates } from './seed/rxTemplates';
+import { addScheduleLogs } from './seed/scheduleLogs';
+import { addSectionRecords } from './seed/sections';
 import { addBusyDay, addToday } from './seed/today';
 import { addMedicalUpdates } from './seed/updates';
 import { addWebinars } from './seed/webinars';
@@ -46,6 +56,16 @@ export function seed(ms: number, { busyDay = 240, largeClinic = 300 }: SeedSizes
   addEducation(world);
   addMedicalUpdates(world);
   records.userSettings.add(savedFilters);
+  addOrders(world);
+  addScheduleLogs(world);
+  addRxTemplates(world);
+  addOwnTerms(world);
+  addLetterheads(world, practices);
+  addSectionRecords(world);
+  addFrontDesk(world, practices, patients);
+  addGrowthVisits(world);
+  addFamilyVisits(world);
+  addMessages(world);
   return records;
 }
 
@@ -73,6 +93,11 @@ function addInstantLinks({ records, now }: World): void {
       clinic_id: '',
       generated_at: addMinutes(now, -age),
       secured_key: `key-${id}`,
+      fee: 500,
+      patient_id: '',
+      appointment_id: '',
+      steps_done: 0,
+      is_cancelled: false,
     });
   }
 }

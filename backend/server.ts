@@ -6,11 +6,13 @@ import { serveApi } from './api';
 import { Catalogue, readOperations } from './catalogue';
 import { serveCloudLog } from './cloudLog';
 import { serveControl } from './control';
+import { serveDisplays } from './displayPage';
 import { serveApplication, serveFiles } from './files';
 import { serveGrowthTables } from './growthTables';
 import { servePages } from './pages';
 import { Practice } from './practice';
 import { servePrinting } from './printing';
+import { ROOM_PATH } from './rooms';
 import { firstStep, printSignIns } from './signInTable';
 
 export const DEFAULT_PORT = 8740;
@@ -57,9 +59,13 @@ export function createBackend(options: BackendOptions = {}): Backend {
   serveCloudLog(app, practice.journal);
   servePrinting(app, practice.printer);
   servePages(app, practice);
+  serveDisplays(app, practice);
   serveControl(app, practice);
   if (staticFolder) serveApplication(app, staticFolder);
-  practice.gateway.attach(app.server);
+  app.server.on('upgrade', (request, socket, head) => {
+    const isForRoom = request.url?.startsWith(`${ROOM_PATH}?`);
+    (isForRoom ? practice.rooms : practice.gateway).upgrade(request, socket, head);
+  });
 
   return {
     practice,
@@ -71,8 +77,10 @@ export function createBackend(options: BackendOptions = {}): Backend {
     },
     async stop() {
       practice.gateway.drop();
-      await practice.printer.stop();
+      practice.rooms.drop();
+      // At once: a home that got its socket back meanwhile would keep the server open.
       await app.close();
+      await practice.printer.stop();
     },
   };
 }

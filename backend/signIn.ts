@@ -66,6 +66,13 @@ export class SignIn {
     this.onSent(message);
   }
 
+  /** A text message without a code, such as an invitation. */
+  sendText(to: string, text: string): void {
+    const message = { to, code: '', text, at: momentOf(this.clock.now()) };
+    this.messages.push(message);
+    this.onSent(message);
+  }
+
   /** A right code is used up; a wrong one costs a try. `refusal` is the code for "wrong". */
   checkCode(id: string, code: unknown, refusal = 513): void {
     const sent = this.codes.get(id);

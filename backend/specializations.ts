@@ -2,7 +2,7 @@
 export const specializations = [
   ['General Physician', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a01'],
   ['Cardiologist', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a02'],
-  ['Gynaecologist', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a03'],
+  ['Gynecologist / Obstetrician', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a03'],
   ['Orthopaedic Surgeon', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a04'],
   ['Paediatrician', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a05'],
   ['Dermatologist', 'a3f0c6d2-5f1b-4c62-9a39-0d5f6d1f7a06'],

@@ -8,6 +8,7 @@ import {
   type Staff,
 } from './records';
 import { hashed } from './signIn';
+import { doctorServedBy } from './staff';
 import { doctorNames, fullName } from './views';
 
 const MIN_PASSWORD = 6;
@@ -74,14 +75,11 @@ export function doctorUser(request: Request, doctor: Doctor) {
 
 export function staffUser(request: Request, person: Staff) {
   const { records, practice } = request;
-  const clinic = records.clinics.get(person.clinic_ids[0]);
-  const administrator = clinic?.members.find(({ role }) => role === 'Administrator');
   const name = fullName(person);
   return {
     user_id: person.id,
     staff_id: person.id,
-    /** The doctor for whose practice the login acts. */
-    doctor_id: person.doctor_ids[0] ?? administrator?.doctor_id ?? '',
+    doctor_id: doctorServedBy(records, person),
     user_type: 'staff',
     user_name: person.phone_no,
     full_name: name,

@@ -1,6 +1,7 @@
 import { utcText } from './dates';
 import type {
   Appointment,
+  Charge,
   Clinic,
   Doctor,
   JourneyAction,
@@ -18,11 +19,28 @@ export function fullName({ prefix_name, first_name, middle_name, last_name }: Pe
   return [prefix, first_name, middle_name, last_name].filter(Boolean).join(' ');
 }
 
-export const paidAmount = ({ transactions }: Payment): number =>
-  transactions.reduce((sum, { amount }) => sum + amount, 0);
+export const rounded = (rupees: number): number => Math.round(rupees * 100) / 100 + 0;
+
+export const sumOf = <Item>(items: readonly Item[], rupeesOf: (item: Item) => number): number =>
+  rounded(items.reduce((sum, item) => sum + rupeesOf(item), 0));
+
+export const netOf = ({ fee, discount, refund = 0 }: Charge): number =>
+  rounded(fee - discount - refund);
+
+/** What the visit costs, with all that was added to its invoice. */
+export const dueAmount = (payment: Payment): number =>
+  sumOf([payment, ...(payment.added ?? []).filter(({ is_deleted }) => !is_deleted)], netOf);
+
+/** What the practice has kept. */
+export const paidAmount = ({ transactions, paid_back = 0 }: Payment): number =>
+  rounded(sumOf(transactions, ({ amount }) => amount) - paid_back);
 
 export const pendingAmount = (payment: Payment): number =>
-  Math.max(0, payment.fee - payment.discount - paidAmount(payment));
+  Math.max(0, rounded(dueAmount(payment) - paidAmount(payment)));
+
+/** When the doctor began; "" until then. */
+export const actualStart = ({ journey }: Appointment): string =>
+  journey.findLast(({ action }) => action === 'consultation started')?.at ?? '';
 
 const kinds = {
   0: ['online', 'regular', 'Tele-Consult Regular'],
@@ -50,12 +68,13 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
   const [appointment_type, consultation_type] = kinds[appointment.consultation_type];
   const doctor = records.doctors.get(doctor_id)!;
   const lastTransaction = payment.transactions.at(-1);
+  const advance = payment.transactions.find(({ mode }) => mode === 'Online');
   const onPaper = documents.findLast(({ kind }) => kind === 'manual prescription');
   const uploaded = documents.filter(({ kind }) => kind === 'patient' || kind === 'booking');
   return {
     id,
     appointment_id: id,
-    order_id: id,
+    order_id: appointment.order_id ?? id,
     doctor_id,
     doctor_full_name: fullName(doctor),
     doctor_name: fullName(doctor),
@@ -80,12 +99,14 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     appointment_type,
     consultation_type,
     appointment_consultation_type: appointment.consultation_type,
+    consultation_type_id: String(appointment.consultation_type),
     is_follow_up: String(consultation_type === 'follow-up'),
     procedure_id: appointment.procedure_id,
     procedure_name: records.services.get(appointment.procedure_id)?.procedure_name ?? '',
     all_procedure_name: serviceName(records, appointment),
     appointment_status: status,
     meeting_status: status === 'in progress' ? 1 : 0,
+    actual_start_time: actualStart(appointment),
     appointment_journey_time: stages(appointment),
     purpose_of_appointment: appointment.purpose_of_appointment,
     referred_by: appointment.referred_by,
@@ -99,7 +120,7 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     inclinic_payment_mode: payment.transactions.find(({ mode }) => mode !== 'Online')?.mode ?? '',
     all_payment_mode: payment.transactions.map(({ mode }) => mode).join(', '),
     partial_payment_filter: payment.is_partial,
-    partial_amount: payment.is_partial ? (payment.transactions[0]?.amount ?? 0) : 0,
+    partial_amount: payment.is_partial ? (advance?.amount ?? 0) : 0,
     pending_amount: pendingAmount(payment),
     last_transaction_time: lastTransaction?.at ?? '',
     receipt_finalized: String(payment.invoice?.finalized ?? false),

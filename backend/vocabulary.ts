@@ -144,7 +144,7 @@ const lists: Record<string, string[]> = {
   ],
 };
 
-export const isTermList = (name: string): boolean => name in lists;
+export const isTermList = (name: string): boolean => Object.hasOwn(lists, name);
 
 export function termsOf(name: string) {
   return (lists[name] ?? []).map((title, index) => ({
@@ -211,28 +211,3 @@ export const drugChoices = {
   default_quantities: [0.5, 1, 1.5, 2, 5, 10],
   default_units: ['tablet', 'capsule', 'ml', 'drops', 'puffs', 'sachet'],
 };
-
-/** When which vaccine falls due, after the national schedule. */
-const schedule: [age: string, ...vaccines: string[]][] = [
-  ['Birth', 'BCG', 'OPV 0', 'Hepatitis B 1'],
-  ['42 Days', 'Pentavalent 1', 'OPV 1', 'Rotavirus 1', 'PCV 1', 'IPV 1'],
-  ['70 Days', 'Pentavalent 2', 'OPV 2', 'Rotavirus 2'],
-  ['98 Days', 'Pentavalent 3', 'OPV 3', 'Rotavirus 3', 'PCV 2', 'IPV 2'],
-  ['9 Months', 'Measles and rubella 1', 'PCV booster', 'IPV 3'],
-  ['16 Months', 'Measles and rubella 2', 'DPT booster 1', 'OPV booster'],
-  ['5 Years', 'DPT booster 2'],
-  ['9 Years', 'HPV 1', 'HPV 2'],
-  ['10 Years', 'Tetanus and diphtheria'],
-  ['General Vaccines', 'Influenza', 'Typhoid', 'Hepatitis A'],
-];
-
-export const vaccineGroups = schedule.map(([title, ...names], group) => ({
-  title,
-  vaccines: names.map((name, index) => ({
-    vaccine_id: `${group + 1}${index + 1}`,
-    vaccine_category_id: name.replace(/ (\d|booster).*$/, ''),
-    schedule_id: String(group + 1),
-    name,
-    custom_vaccine: false,
-  })),
-}));

@@ -8,6 +8,8 @@ writeIcons();
 const CHROMIUM = ensureChromium();
 buildWeb('.build/bench');
 buildEmptyPage();
+// Screens deep in the application are opened by name, as in the flows.
+await import('./flowBuild.mjs');
 
 const shared = ['measure.ts', 'drawnCards.ts'];
 const benchmarks = readdirSync(join(root, 'tests/bench')).filter(

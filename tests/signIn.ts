@@ -70,6 +70,11 @@ export async function openAs(page: Page, url: string, person: Person | null): Pr
     },
     [sessionOf(person, await reply.json()), people[person][0] === 'onboarding'] as const,
   );
+  await startAgain(page);
+}
+
+/** Closes the application and opens it again, with what the device has stored. */
+export async function startAgain(page: Page): Promise<void> {
   await page.reload();
   await start(page);
 }

@@ -78,6 +78,8 @@ export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> 
   textStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
   disabled?: boolean;
+  /** Over the grey of a disabled button, for a dark ground. */
+  disabledStyle?: StyleProp<ViewStyle>;
   /** Shows a spinner instead of the content. Presses still count: set `disabled` to refuse them. */
   loading?: boolean;
   icon?: PictureSource;
@@ -93,6 +95,7 @@ export function Button({
   textStyle,
   children,
   disabled = false,
+  disabledStyle,
   loading = false,
   icon,
   iconStyle,
@@ -101,7 +104,8 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const preset = variants[variant] ?? variants.solid;
-  const container = StyleSheet.flatten([preset.container, style, disabled && styles.disabled]);
+  const grey = disabled && [styles.disabled, disabledStyle];
+  const container = StyleSheet.flatten<ViewStyle>([preset.container, style, grey]);
   const label = StyleSheet.flatten([preset.label, disabled && styles.disabledLabel, textStyle]);
   const glyph = { size: 20, color: label.color as string | undefined };
   return (

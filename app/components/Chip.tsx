@@ -10,17 +10,27 @@ interface Props {
   count?: number | string;
   /** Fills the chosen chip with colour. */
   isSolid?: boolean;
+  /** "checkbox" where several can be chosen together. */
+  role?: 'radio' | 'checkbox';
   style?: StyleProp<ViewStyle>;
 }
 
 /** One choice of a strip of filters. */
-export function Chip({ label, isSelected, onPress, count, isSolid = false, style }: Props) {
+export function Chip({
+  label,
+  isSelected,
+  onPress,
+  count,
+  isSolid = false,
+  role = 'radio',
+  style,
+}: Props) {
   const hasCount = count !== undefined;
   const isFilled = isSelected && isSolid;
   const text = [isSelected && styles.chosenText, isFilled && styles.filledText];
   return (
     <Pressable
-      accessibilityRole="radio"
+      accessibilityRole={role}
       accessibilityLabel={hasCount ? `${label} ${count}` : label}
       aria-checked={isSelected}
       hitSlop={{ top: 6, bottom: 6 }}

@@ -8,13 +8,15 @@ interface Props {
   month: string;
   /** The tint of the appointment's status. */
   tint?: string;
+  /** For a month that comes with its year. */
+  width?: number;
 }
 
 /** The day of a card. */
-export function DateBox({ day, month, tint }: Props) {
+export function DateBox({ day, month, tint, width = 52 }: Props) {
   const color = tint ? palette.black : palette.navyTwo;
   return (
-    <View style={[styles.box, { backgroundColor: tint ?? palette.lightPrimary1 }]}>
+    <View style={[styles.box, { width, backgroundColor: tint ?? palette.lightPrimary1 }]}>
       <Text style={[styles.day, { color }]}>{day}</Text>
       <Text style={[styles.month, { color }]}>{month.toUpperCase()}</Text>
     </View>
@@ -23,7 +25,6 @@ export function DateBox({ day, month, tint }: Props) {
 
 const styles = StyleSheet.create({
   box: {
-    width: 52,
     height: 56,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,19 +1,20 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { getHighlitedText } from '@/core/text';
+import { highlightedRuns } from '@/core/text';
 import { typography } from '@/core/theme';
 import { Text } from './Text';
 
 interface Props {
   text: string;
   search: string;
+  numberOfLines?: number;
   style?: StyleProp<TextStyle>;
 }
 
 /** A text in which every match of a search stands out. */
-export function HighlightedText({ text, search, style }: Props) {
-  const pieces = getHighlitedText(text, search, search.trim() !== '').split(/<\/?b>/);
+export function HighlightedText({ text, search, numberOfLines, style }: Props) {
+  const pieces = highlightedRuns(text, search);
   return (
-    <Text style={style}>
+    <Text numberOfLines={numberOfLines} style={style}>
       {pieces.map((piece, index) =>
         // Matches stand between the other pieces.
         index % 2 ? (

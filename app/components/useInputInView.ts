@@ -18,5 +18,5 @@ export function useInputInView() {
       scrolledBy.current = nativeEvent.contentOffset.y;
     },
   } as const;
-  return { showInput, scrollProps };
+  return { showInput, scrollProps, scrolledBy };
 }

@@ -22,7 +22,7 @@ export function isValidPincode(value: Text | number): boolean {
 
 /** For the tag input that takes phone numbers or addresses: endings of two or three characters. */
 export function isValidEmail(value: Text): boolean {
-  return /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/.test(value ?? '');
+  return /^\w+([.-]\w+)*@\w+([.-]\w+)*\.\w{2,3}$/.test(value ?? '');
 }
 
 const quotedOrPlain = /^([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*|".+")$/;
@@ -119,10 +119,17 @@ export function sanitizeMobileNo(text: Text): string {
 
 /** The text with every match of the query between "<b>" and "</b>". */
 export function getHighlitedText(text: Text, query: Text, capitalise = false): string {
+  return highlightedRuns(capitalise ? firstCapital(text ?? '') : text, query)
+    .map((run, index) => (index % 2 ? `<b>${run}</b>` : run))
+    .join('');
+}
+
+/** The same as runs of plain text, of which every second one is a match. */
+export function highlightedRuns(text: Text, query: Text): string[] {
   const searched = (query ?? '').trim();
-  if (!searched) return capitalise ? firstCapital(text ?? '') : (text ?? '');
+  if (!searched) return [text ?? ''];
   const literally = searched.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
-  return firstCapital(text ?? '').replace(new RegExp(literally, 'gi'), '<b>$&</b>');
+  return firstCapital(text ?? '').split(new RegExp(`(${literally})`, 'i'));
 }
 
 /** The lines of a text of the backend, which parts them by "<br>". */
@@ -141,6 +148,9 @@ export const DRUG_QUANTITY_SYMBOLS: Record<string, string> = {
   '0.50': '½',
   '0.75': '¾',
 };
+
+/** For a measurement as it is typed. Were its comma refused, the keys 0 , 5 would make five. */
+export const withDecimalPoint = (text: string): string => text.replace(/,/g, '.');
 
 /** 2.5 as 2½. A quantity whose fraction has no symbol stays as it is: a dose is never rounded. */
 export function decimalToFraction<Quantity extends number | string>(

@@ -11,6 +11,6 @@ export interface DeviceFacts {
 export interface Device {
   isTabletDevice(): boolean;
   deviceFacts(): DeviceFacts;
-  /** Closes the application. iOS has no such thing: nothing happens there. */
-  exitApplication(): void;
+  /** Closes the application. False where the system has no such thing: on iOS and in a browser. */
+  exitApplication(): boolean;
 }

@@ -1,5 +1,4 @@
 import type { Device } from './device.types';
-import { device } from './testDevice.web';
 
 /** The shorter side of the smallest tablets, in points. */
 const TABLET_SIDE = 600;
@@ -19,7 +18,4 @@ export const deviceFacts: Device['deviceFacts'] = () => {
   };
 };
 
-export const exitApplication: Device['exitApplication'] = () => {
-  device.record.closed = true;
-  if (typeof document !== 'undefined') window.close();
-};
+export const exitApplication: Device['exitApplication'] = () => false;

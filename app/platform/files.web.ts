@@ -51,6 +51,9 @@ export async function saveFile(path: string): Promise<void> {
   save(path, await existing(path));
 }
 
+/** Takes in a file that another feature of the browser side has made. */
+export const keepFile = (path: string, content: BlobPart): void => put(path, blobOf(path, content));
+
 /** An address under which the page can show a file; other addresses stay as they are. */
 export function addressOfFile(path: string): string {
   const file = files.get(path);

@@ -1,12 +1,12 @@
 import { openCamera, openCropper, openPicker } from 'react-native-image-crop-picker';
 import type { PhotoOptions, Photos, PickedPhoto } from './photos.types';
 
-function pickerOptions({ crop, width, height, quality }: PhotoOptions) {
+function pickerOptions({ crop, keepsShape, width, height, quality }: PhotoOptions) {
   return {
     mediaType: 'photo' as const,
     multiple: false as const,
     cropping: crop ?? false,
-    freeStyleCropEnabled: true,
+    freeStyleCropEnabled: !keepsShape,
     // An absent size must stay absent: it would be read as 0.
     ...(width && height ? { width, height } : null),
     compressImageQuality: quality ?? 1,

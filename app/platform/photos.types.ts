@@ -1,6 +1,8 @@
 export interface PhotoOptions {
   /** Opens the cropper on the picture, with a frame that the user shapes freely. */
   crop?: boolean;
+  /** On a phone the frame keeps the shape of `width` and `height`. */
+  keepsShape?: boolean;
   /** The size that the picture is brought to, in points. */
   width?: number;
   height?: number;

@@ -8,6 +8,7 @@ export interface ShareText {
 
 /** The system's share sheet. Both end when it has closed, shared or not. */
 export interface Share {
-  shareText(text: ShareText): Promise<void>;
+  /** False when the sheet was dismissed, which Android never tells. */
+  shareText(text: ShareText): Promise<boolean>;
   shareFile(path: string, options?: { title?: string; mimeType?: string }): Promise<void>;
 }

@@ -9,13 +9,13 @@ function showSheet(
   heading: string,
   message: string,
   [way, share]: [string, () => Promise<void>],
-): Promise<void> {
+): Promise<boolean> {
   return new Promise((resolve) => {
-    const finish = () => {
+    const finish = (isShared: boolean) => () => {
       layer.close();
-      resolve();
+      resolve(isShared);
     };
-    const layer = openLayer(heading, finish);
+    const layer = openLayer(heading, finish(false));
     layer.element.style.justifyContent = 'flex-end';
     layer.element.style.background = '#0008';
     const panel = document.createElement('div');
@@ -31,8 +31,8 @@ function showSheet(
       'margin-top:12px;max-height:40vh;overflow:auto;white-space:pre-wrap;overflow-wrap:anywhere;' +
       'line-height:1.4;color:#666;touch-action:auto';
     const bar = layerBar(
-      layerButton('Close', false, finish),
-      layerButton(way, true, () => share().finally(finish)),
+      layerButton('Close', false, finish(false)),
+      layerButton(way, true, () => share().finally(finish(true))),
     );
     bar.style.padding = '24px 0';
     panel.append(title, text, bar);
@@ -42,8 +42,8 @@ function showSheet(
 
 export const shareText: Share['shareText'] = async (text) => {
   device.record.shared.push(text);
-  if (typeof document === 'undefined') return;
-  await showSheet(text.title || 'Share', text.message, ['Copy', () => copyText(text.message)]);
+  if (typeof document === 'undefined') return true;
+  return showSheet(text.title || 'Share', text.message, ['Copy', () => copyText(text.message)]);
 };
 
 export const shareFile: Share['shareFile'] = async (path, { title } = {}) => {

@@ -16,7 +16,6 @@ export interface DeviceRecord {
   selected: { contentType: string; itemId?: string }[];
   crashUser: CrashUser | null;
   splashHidden: boolean;
-  closed: boolean;
 }
 
 /** The device behind the browser side, as `window.noverraDevice`: a test plays it from there. */

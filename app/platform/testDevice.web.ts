@@ -63,7 +63,6 @@ export const device: TestDevice = {
     selected: [],
     crashUser: null,
     splashHidden: false,
-    closed: false,
   },
 };
 

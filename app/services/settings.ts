@@ -23,6 +23,8 @@ export const env = {
   pharmacistUrl: process.env.EXPO_PUBLIC_PHARMACIST_URL || `${local}/api/pharmacy/`,
   /** The current token is appended to it. */
   socketUrl: process.env.EXPO_PUBLIC_SOCKET_URL || `${local.replace(/^http/, 'ws')}/prod?token=`,
+  /** Where browsers find each other for a video call; phones have the video service for that. */
+  roomSignalUrl: process.env.EXPO_PUBLIC_ROOM_SIGNAL_URL || `${local.replace(/^http/, 'ws')}/room`,
   imgpath: process.env.EXPO_PUBLIC_IMG_PATH || `${local}/files/`,
   filePath: process.env.EXPO_PUBLIC_FILE_PATH || `${local}/files/`,
   /** Base of the growth charts' reference tables ("erx_graph_csv/..."). */

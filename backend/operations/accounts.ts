@@ -1,5 +1,6 @@
 import { type Operations, only, open, type Request, refuse, text } from '../operation';
 import { type Login, loginId } from '../records';
+import { refuseStoppedStaff } from '../staff';
 import {
   doctorUser,
   loginFor,
@@ -16,6 +17,7 @@ export const operations: Operations = {
   'POST public/staff-send-otp': (request) => {
     const login = loginFor(request, 'staff', request.body.phone_no);
     if (!login) refuse(202, 'This number does not belong to a staff member');
+    refuseStoppedStaff(request.records, login.user_id);
     sendCodeIfNeeded(request, login.id);
     return { password_set: passwordSet(login) };
   },
@@ -42,6 +44,7 @@ export const operations: Operations = {
   'POST auth/staff-login-rev1': (request) => {
     const login = loginFor(request, 'staff', request.body.phone_no);
     if (!login) refuse(500, 'This number does not belong to a staff member');
+    refuseStoppedStaff(request.records, login.user_id);
     prove(request, login.id, { password: 510, code: 513 });
     return { user: staffUser(request, request.records.staff.get(login.user_id)!) };
   },

@@ -1,7 +1,8 @@
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type Operations, refuse, text } from '../operation';
 import { placeOfPincode } from '../pincodes';
 import { appointmentOf } from '../reach';
-import type { Appointment, JourneyAction, PatientAccount } from '../records';
+import type { JourneyAction } from '../records';
+import { changeUhid } from '../register';
 import { appointmentRecord } from '../views';
 
 /** All about one appointment, and the correction of what is on record of its patient. */
@@ -88,24 +89,3 @@ const actionNames: Record<JourneyAction, string> = {
   'prescription shared': 'prescription shared',
   'receipt shared': 'receipt shared',
 };
-
-/** A number of the clinic belongs to one person, and one that the system gave stays. */
-function changeUhid(
-  { records }: Request,
-  { clinic_id }: Appointment,
-  account: PatientAccount,
-  typed: string,
-): void {
-  const present = account.uhids[clinic_id];
-  if (!clinic_id || typed === (present?.formatted_uhid ?? '')) return;
-  if (present && !present.manual_uhid) refuse(400, 'This UHID was given by the system');
-  const isTaken = records.patientAccounts.find(
-    ({ id, uhids }) =>
-      id !== account.id &&
-      typed !== '' &&
-      uhids[clinic_id]?.formatted_uhid.toLowerCase() === typed.toLowerCase(),
-  );
-  if (isTaken) refuse(409, 'This UHID belongs to another patient');
-  if (typed) account.uhids[clinic_id] = { formatted_uhid: typed, manual_uhid: true };
-  else delete account.uhids[clinic_id];
-}

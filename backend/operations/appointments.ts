@@ -1,10 +1,13 @@
 import { msOf } from '../dates';
-import { isFree, nextFreeSlot, type Slot } from '../freeSlot';
+import { growthVisits } from '../growthVisits';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
 import { storeReceipt } from '../receipt';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
+import { historyPage } from '../register';
+import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../slots';
 import { appointmentRecord, paidAmount } from '../views';
+import { vitalsRow } from '../vitalsView';
 
 /** The day list, and what its cards do with an appointment. */
 export const operations: Operations = {
@@ -19,6 +22,7 @@ export const operations: Operations = {
   }),
 
   'POST api/v1/doctor/appointments': (request) => {
+    if (request.body.patient_account_id) return historyPage(request);
     const day = text(request.body.appointment_date);
     return listed(
       request,
@@ -102,9 +106,10 @@ export const operations: Operations = {
       const appointment = appointmentOf(request);
       checkStatus(appointment, cancellable);
       // Nothing was paid, so nothing is said about a refund.
-      return paidAmount(appointment.payment) > 0
-        ? { refunded_amount: refund(appointment, request.now) }
-        : {};
+      const question = 'Do you want to cancel this appointment?';
+      if (paidAmount(appointment.payment) <= 0) return { message: question };
+      const refunded_amount = refund(appointment, request.now);
+      return { refunded_amount, message: `${question} ₹${refunded_amount} will be refunded.` };
     },
   ),
   'POST doctor/cancel-appointment-confirmation-rev1': cancel,
@@ -116,7 +121,7 @@ export const operations: Operations = {
     if (!payment.invoice && payment.method !== 'online') {
       refuse(404, 'No invoice has been raised for this appointment');
     }
-    const invoice_link = request.link(storeReceipt(request.records, appointment));
+    const invoice_link = request.link(storeReceipt(request, appointment));
     if (text(request.body.is_shared).toLowerCase() === 'false') return { invoice_link };
     if (payment.invoice) payment.invoice.shared = true;
     journey.push({ action: 'receipt shared', at: request.now, by: request.caller.name });
@@ -145,8 +150,10 @@ export const operations: Operations = {
   'POST api/v1/appointments/followup_reminder': (request) => {
     const appointment = appointmentOf(request, request.body.id);
     const date = text(request.body.follow_up_date);
-    if (!/^\d{4}-\d\d-\d\d$/.test(date)) refuse(400, 'The follow-up date is missing');
-    if (date < request.today) refuse(400, 'The follow-up date has passed');
+    if (date && !/^\d{4}-\d\d-\d\d$/.test(date)) refuse(400, 'This is no date');
+    // An empty date takes the reminder back.
+    const isNew = date !== '' && date !== appointment.follow_up_date;
+    if (isNew && date < request.today) refuse(400, 'The follow-up date has passed');
     appointment.follow_up_date = date;
     request.changed(appointment);
     return { message: 'Follow-up reminder saved' };
@@ -171,6 +178,10 @@ export const operations: Operations = {
       )
       .sort((one, other) => one.start_time.localeCompare(other.start_time));
     const active =
+      // A call on hold comes first: this card is the way back into it.
+      day.find(
+        ({ status, consultation_type }) => status === 'in progress' && consultation_type < 3,
+      ) ??
       day.find(({ status }) => status === 'in progress') ??
       day.find(
         ({ status, appointment_date, end_time }) =>
@@ -241,39 +252,20 @@ function reschedule(request: Request) {
     proposals.set(appointment, free);
     return { date: free.date, time: free.start_time.slice(0, 5) };
   }
-  const { date, start_time, end_time } = proposals.get(appointment) ?? free;
-  if (!isFree(records, appointment, { date, start_time, end_time })) {
-    refuse(409, 'Slot is no longer available');
-  }
-  proposals.delete(appointment);
-  appointment.former_dates.push(appointment.appointment_date);
-  Object.assign(appointment, { appointment_date: date, start_time, end_time });
-  const [hours, minutes] = start_time.split(':').map(Number);
-  appointment.rank = hours * 60 + minutes;
-  appointment.status = 'confirmed';
-  appointment.journey.push({
-    action: 'rescheduled',
-    at: now,
-    by: request.caller.name,
-    slot: `${date} ${start_time}`,
+  const slot = slotById(records, (proposals.get(appointment) ?? free).id, {
+    now,
+    moving: appointment,
   });
+  if (slot?.state !== 'open') refuse(409, 'Slot is no longer available');
+  proposals.delete(appointment);
+  moveAppointment(appointment, slot, { now, by: request.caller.name });
   request.changed(appointment);
   return { message: 'Appointment rescheduled successfully' };
 }
 
 function vitals(request: Request) {
-  const { id, vitals: taken } = appointmentOf(request);
-  if (!taken) return { data: [] };
-  const usual = {
-    weight_unit: 'Kg',
-    height_unit: 'cm',
-    bp_systolic_unit: 'mmHg',
-    temperature_unit: '°F',
-    spo2_unit: '%',
-    random_glucose_unit: 'mg/dL',
-    pulse_rate_unit: 'bpm',
-    respiration_rate_unit: 'breaths/min',
-    bmi: null,
-  };
-  return { data: [{ id, ...usual, ...taken }] };
+  const appointment = appointmentOf(request);
+  if (request.body.pediatric) return growthVisits(request, appointment);
+  const { id, vitals: taken } = appointment;
+  return { data: taken ? [vitalsRow(id, taken)] : [] };
 }

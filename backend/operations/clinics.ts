@@ -1,3 +1,4 @@
+import { letterheadView } from '../letterheadWire';
 import { type Operations, only, type Reply, type Request, refuse } from '../operation';
 import { clinicOf, clinicsOf, doctorOf } from '../reach';
 import type { Doctor } from '../records';
@@ -50,19 +51,11 @@ export const operations: Operations = {
 
   'POST doctor/get-my-profile-rev1': (request) => {
     const doctor = doctorOf(request);
+    const { doctor_profile_details, doctor_hospital_details } = letterheadView(request, doctor);
     return {
       doctor_id: doctor.id,
-      doctor_profile_details: profile(doctor, request.origin),
-      doctor_hospital_details: clinicsOf(request.records, {
-        role: 'doctor',
-        id: doctor.id,
-        name: '',
-      }).map((clinic) => ({
-        hospital_id: clinic.id,
-        hospital_name: clinic.clinic_name,
-        hospital_address: clinic.clinic_address,
-        hospital_contact_number: clinic.phone_no,
-      })),
+      doctor_profile_details: { ...profile(doctor, request.origin), ...doctor_profile_details },
+      doctor_hospital_details,
     };
   },
 };
@@ -97,8 +90,10 @@ function clinicDoctor(doctor: Doctor) {
     doctor_phone_no: doctor.phone_no,
     doctor_profile_picture_url: doctor.profile_picture_url ? [doctor.profile_picture_url] : [],
     doctor_specialization: doctor.specialization,
+    specialization: doctor.specialization,
     specialization_id: doctor.specialization_id,
     account_type: doctor.account_type,
+    is_resource: doctor.account_type > 0 ? 'True' : 'False',
   };
 }
 

@@ -1,8 +1,9 @@
-import { addMinutes, msOf } from '../dates';
+import { addMinutes, msOf, twelveHours } from '../dates';
 import { type Session, sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { accountOf } from '../reach';
 import type { Appointment, ConsultationType, Delay, Records, Service } from '../records';
+import { logChange, serviceName, shownDay } from '../scheduleChanges';
 import { appointmentRecord } from '../views';
 
 const PROCEDURE = 4;
@@ -121,6 +122,11 @@ export const operations: Operations = {
       if (schedule_id === delay.schedule_id && date === delay.date) records.delays.remove(id);
     }
     records.delays.add({ ...delay, confirmed: true });
+    const { service } = sessionOf(request, delay.schedule_id, delay.date);
+    const hours = `${twelveHours(delay.start_time)} - ${twelveHours(delay.end_time)}`;
+    logChange(request, service, 'delay', `Delay marked for ${shownDay(delay.date)}: ${hours}`, {
+      consultation: serviceName(service),
+    });
     return { message: 'Delay marked successfully' };
   },
 };

@@ -1,5 +1,7 @@
 import { utcText } from '../dates';
+import { bookingOf } from '../deskBookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
+import { markShared } from '../prescriptionViews';
 import { appointmentOf } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
@@ -89,6 +91,9 @@ export const operations: Operations = {
       data: filed(appointmentOf(request), 'manual prescription').map((document) => ({
         ...listed(request, document),
         created_at: document.created_at,
+        ...(document.uploader_name.startsWith('Dr')
+          ? { created_by_user_type: 'doctor' }
+          : { created_by_user_type: 'staff', staff_name: document.uploader_name }),
       })),
     }),
   ),
@@ -109,6 +114,8 @@ export const operations: Operations = {
   'POST patient/delete-document': only(['patient', 'doctor', 'partial', 'staff'], (request) =>
     deleteDocument(request, request.caller.role === 'patient' ? 'patient' : 'doctor'),
   ),
+
+  'POST api/v1/delete-upload-file': (request) => deleteDocument(request, 'doctor'),
 
   'POST receiver/delete-document': (request) => deleteDocument(request, 'receiver'),
 
@@ -150,10 +157,12 @@ function mustHold({ practice, caller }: Request, uploads: Upload[]): void {
 
 function attach(request: Request, kind: AppointmentDocument['kind'], uploads: Upload[]) {
   const { records, caller, now } = request;
-  const appointment = appointmentOf(request);
+  const { appointment, order } = bookingOf(request);
   if (!Array.isArray(uploads) || uploads.length === 0) refuse(400, 'No document was sent');
   mustHold(request, uploads);
   for (const { doc_title, doc_data, file_size } of uploads) {
+    const isFiled = appointment.documents.some(({ key }) => key === text(doc_data));
+    if (kind === 'doctor' && isFiled) continue;
     appointment.documents.push({
       id: records.newId(),
       kind,
@@ -167,7 +176,7 @@ function attach(request: Request, kind: AppointmentDocument['kind'], uploads: Up
       }),
     });
   }
-  request.changed(appointment);
+  if (!order) request.changed(appointment);
   return { message: 'Document uploaded successfully' };
 }
 
@@ -213,12 +222,11 @@ function prescriptionFiles(request: Request, visit: Appointment) {
 
 function sharePrescription(request: Request) {
   const appointment = appointmentOf(request);
-  const { prescription, journey } = appointment;
+  const { prescription } = appointment;
   if (!prescription?.key || prescription.id !== text(request.body.prescription_id)) {
     refuse(404, 'Prescription not found');
   }
-  prescription.status = 'shared';
-  journey.push({ action: 'prescription shared', at: request.now, by: request.caller.name });
+  markShared(request, appointment);
   request.changed(appointment);
   return { message: 'Prescription shared successfully' };
 }

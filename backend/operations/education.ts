@@ -1,46 +1,65 @@
-import { type Answer, type Operations, type Request, refuse, text } from '../operation';
-import type { Article, ArticleSection, PostComment, SharedPost } from '../records';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { articleOf, flag, pageOf } from '../posts';
+import type { Article, ArticleSection } from '../records';
 import { specializations } from '../specializations';
-import { fullName } from '../views';
 
-/** The library of articles, and what patients see of the posts shared with them. */
+const searchIn = (section?: ArticleSection) =>
+  only(['doctor', 'partial', 'staff'], (request) => search(request, articlesIn(request, section)));
+
+/** The library of articles, and what doctors and patients keep of it. */
 export const operations: Operations = {
+  'GET doctor/get-all-articles': (request) => listOf(request),
+  'GET doctor/get-all-keywords': (request) => keywordsOf(request),
   'GET doctor/get-trending-patient-content': (request) => listOf(request, 'trending'),
   'GET doctor/get-trending-patient-keywords': (request) => keywordsOf(request, 'trending'),
   'GET doctor/get-recommended-patient-content': (request) => listOf(request, 'recommended'),
   'GET doctor/get-recommended-patient-keywords': (request) => keywordsOf(request, 'recommended'),
   'GET doctor/get-nvr-health-content': (request) => listOf(request, 'health'),
   'GET doctor/get-nvr-health-keywords': (request) => keywordsOf(request, 'health'),
+
+  'GET search/all-articles': searchIn(),
+  'GET search/trending-patient-content': searchIn('trending'),
+  'GET search/recommended-patient-content': searchIn('recommended'),
+  'GET search/nvr-health-content': searchIn('health'),
+  'GET search/patient-articles': only(['patient'], (request) => {
+    const { records, caller } = request;
+    const posts = records.sharedPosts.where(({ patient_ids }) => patient_ids.includes(caller.id));
+    const shared = new Set(posts.map(({ article_id }) => article_id));
+    return search(
+      request,
+      records.articles.where(({ id }) => shared.has(id)),
+    );
+  }),
+
+  'GET doctor/view-pem-content-detail': articleDetail,
+  'GET patient/view-pem-content-detail': articleDetail,
   'GET doctor/get-saved-article-content': savedArticles,
   'GET patient/get-saved-content': savedArticles,
-
-  'GET patient/get-content-likes': (request) => ({
-    like_details: sharedPostOf(request).liked_by.map((id) => personOf(request, id)),
-  }),
-
-  'GET patient/get-content-comments': (request) => ({
-    comments: sharedPostOf(request).comments.map((comment) => commentRecord(request, comment)),
-  }),
+  'POST doctor/save-article-content': save,
+  'POST patient/save-article-content': save,
+  'POST doctor/remove-saved-article-content': removeSaved,
+  'POST patient/remove-saved-content': removeSaved,
 };
 
-function articlesIn({ records, query }: Request, section: ArticleSection): Article[] {
+/** Without a section: the whole library. */
+function articlesIn({ records, query }: Request, section?: ArticleSection): Article[] {
   const [name] = specializations.find(([, id]) => id === query.specialization_id) ?? [''];
   return records.articles.where(
     ({ sections, specializations: wanted }) =>
-      sections.includes(section) && (wanted.length === 0 || wanted.includes(name)),
+      (!section || sections.includes(section)) && (wanted.length === 0 || wanted.includes(name)),
   );
 }
 
-function listOf(request: Request, section: ArticleSection) {
+function listOf(request: Request, section?: ArticleSection) {
   const keyword = text(request.query.keyword) || 'All';
   const found = articlesIn(request, section).filter(
     ({ keywords }) => keyword === 'All' || keywords.includes(keyword),
   );
-  return { response: pageOf(request, found) };
+  return { response: articlePage(request, found) };
 }
 
 /** "All" stands for the whole section. */
-function keywordsOf(request: Request, section: ArticleSection) {
+function keywordsOf(request: Request, section?: ArticleSection) {
   const articles = articlesIn(request, section);
   const counts = new Map([['All', articles.length]]);
   for (const keyword of articles.flatMap(({ keywords }) => keywords)) {
@@ -49,62 +68,65 @@ function keywordsOf(request: Request, section: ArticleSection) {
   return { response: [...counts].map(([title, count]) => ({ title, count })) };
 }
 
-function savedArticles(request: Request): ReturnType<Answer> {
-  const saved = request.records.articles.where(({ saved_by }) =>
-    saved_by.includes(request.caller.id),
-  );
-  return { response: pageOf(request, saved), total_article_count: saved.length };
+/** Every word must stand in the title or a keyword; no word finds nothing. */
+function search(request: Request, articles: Article[]) {
+  const words = text(request.query.query).toLowerCase().split(' ').filter(Boolean);
+  const found = articles.filter(({ article_title, keywords }) => {
+    const known = [article_title, ...keywords].join(' ').toLowerCase();
+    return words.length > 0 && words.every((word) => known.includes(word));
+  });
+  return { data: found.map((article) => articleRecord(request, article)) };
 }
 
-/** Pages count from 1; who wants all articles gets them at once. */
-function pageOf({ query, caller }: Request, articles: Article[]) {
-  const size = Number(query.articles_per_page) || 3;
-  const start = (Math.max(1, Number(query.page_number) || 1) - 1) * size;
-  const page = query.all_articles === 'true' ? articles : articles.slice(start, start + size);
-  return page.map(({ id, article_title, keywords, saved_by }) => ({
-    article_id: id,
-    article_title,
-    keywords,
-    bookmarked: saved_by.includes(caller.id) ? 'True' : 'False',
-    thumbnail_presigned_view: '',
-    article_media_presigned_url: [],
-  }));
-}
-
-/** Patients reach what was shared with them. */
-function sharedPostOf({ records, query, caller }: Request): SharedPost {
-  const post = records.sharedPosts.get(query.doctor_shared_content_id);
-  if (!post?.patient_ids.includes(caller.id)) refuse(404, 'This post does not exist');
-  return post;
-}
-
-function personOf({ records }: Request, id: string) {
-  const doctor = records.doctors.get(id);
-  if (doctor) {
-    const user_full_name = fullName({ ...doctor, prefix_name: '' });
-    const { phone_no, email } = doctor;
-    return { user_id: id, user_full_name, user_type: '1', phone_no, user_email: email };
-  }
-  const account = records.patientAccounts.find(({ patient_id }) => patient_id === id);
-  const { phone_no = '', login_email = '' } = records.patients.get(id) ?? {};
+function articleDetail(request: Request) {
+  const article = articleOf(request, request.query.article_id);
+  const record = articleRecord(request, article);
   return {
-    user_id: id,
-    user_full_name: account?.patient_name ?? '',
-    user_type: '2',
-    phone_no,
-    user_email: login_email,
+    response: {
+      ...record,
+      article_description: article.article_description,
+      article_bookmarked: record.bookmarked,
+      media_presigned_view: request.link(article.media.key),
+      media_file_type: article.media.type,
+      media_name: article.media.name,
+    },
   };
 }
 
-function commentRecord(request: Request, comment: PostComment) {
-  const { user_full_name, user_type } = personOf(request, comment.user_id);
+function savedArticles(request: Request) {
+  const saved = request.records.articles.where(({ saved_by }) =>
+    saved_by.includes(request.caller.id),
+  );
+  return { response: articlePage(request, saved), total_article_count: saved.length };
+}
+
+function save(request: Request) {
+  const { saved_by } = articleOf(request, request.body.article_id);
+  if (saved_by.includes(request.caller.id)) refuse(400, 'Article is already saved');
+  saved_by.push(request.caller.id);
+  return { message: 'Article saved' };
+}
+
+function removeSaved(request: Request) {
+  const article = articleOf(request, request.body.article_id);
+  article.saved_by = article.saved_by.filter((id) => id !== request.caller.id);
+  return { message: 'Article removed' };
+}
+
+function articlePage(request: Request, articles: Article[]) {
+  const { articles_per_page, page_number, all_articles } = request.query;
+  const { rows } = pageOf(articles, page_number, articles_per_page, all_articles);
+  return rows.map((article) => articleRecord(request, article));
+}
+
+function articleRecord(request: Request, article: Article) {
+  const cover = request.link(article.cover);
   return {
-    comment_id: comment.id,
-    comment: comment.comment,
-    user_full_name,
-    user_type,
-    created_at: comment.created_at,
-    updated_at: comment.updated_at,
-    is_edited: String(comment.updated_at !== comment.created_at),
+    article_id: article.id,
+    article_title: article.article_title,
+    keywords: article.keywords,
+    bookmarked: flag(article.saved_by.includes(request.caller.id)),
+    thumbnail_presigned_view: cover,
+    article_media_presigned_url: [cover],
   };
 }

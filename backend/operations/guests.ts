@@ -1,3 +1,4 @@
+import { orderOf, pendingAppointment } from '../bookings';
 import { utcText } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
@@ -34,22 +35,26 @@ export const operations: Operations = {
     };
   },
 
-  'POST patient/get_appointment_by_id': only(['patient', 'receiver'], (request) => ({
-    data: [appointmentRecord(request.records, appointmentOf(request))],
-  })),
+  'POST patient/get_appointment_by_id': only(['patient', 'receiver'], (request) => {
+    const { records, body } = request;
+    const isPending = pendingAppointment(records, body.appointment_id) !== undefined;
+    const appointment = isPending ? orderOf(request).appointment : appointmentOf(request);
+    return { data: [appointmentRecord(records, appointment)] };
+  }),
 
   'POST public/instant_consult_status': ({ body, records }) => {
     const link = records.instantLinks.get(text(body.meeting_id));
     return {
-      data: link
-        ? [
-            {
-              link_generated_at: utcText(link.generated_at),
-              secured_key: link.secured_key,
-              clinic_id: link.clinic_id,
-            },
-          ]
-        : [],
+      data:
+        link && !link.is_cancelled
+          ? [
+              {
+                link_generated_at: utcText(link.generated_at),
+                secured_key: link.secured_key,
+                clinic_id: link.clinic_id,
+              },
+            ]
+          : [],
     };
   },
 };

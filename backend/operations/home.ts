@@ -1,26 +1,10 @@
-import { addMinutes } from '../dates';
-import { type Operations, only, type Request, refuse, text } from '../operation';
-import { accountOf, appointmentOf, clinicOf, doctorOf } from '../reach';
-import type { Appointment, UserSetting, Webinar } from '../records';
-import { specializations } from '../specializations';
+import { type Operations, type Request, text } from '../operation';
+import { accountOf, clinicOf, doctorOf } from '../reach';
+import type { Appointment, UserSetting } from '../records';
 import { appointmentRecord } from '../views';
 
 /** What the home of doctors and staff asks for beside the day's appointments. */
 export const operations: Operations = {
-  'POST doctor/get-upcoming-webinars': ({ records, caller, now }) => ({
-    upcoming_webinar_list: records.webinars
-      .where(({ starts_at }) => starts_at > now)
-      .sort((one, other) => one.starts_at.localeCompare(other.starts_at))
-      .map((webinar) => webinarRecord(webinar, caller.id)),
-  }),
-
-  'POST api/v1/specialty': ({ body }) => {
-    const found = specializations.find(([, id]) => id === text(body.specialization_id));
-    if (!found) return { data: [] };
-    const [name, id] = found;
-    return { data: [{ doctor_specialization_id: id, id, name, specialty_id: id }] };
-  },
-
   /** The last consultation online, which the doctor may not have rated yet. */
   'POST doctor/check-last-consultation-feedback': ({ records, caller }) => {
     const last = records.appointments
@@ -42,11 +26,6 @@ export const operations: Operations = {
     };
   },
 
-  'POST patient/patient_consult_tracking': only(['doctor', 'patient'], (request) => {
-    const appointment = appointmentOf(request, request.body.instant_consult_id);
-    return { data: { appointment_data: appointmentRecord(request.records, appointment) } };
-  }),
-
   'GET api/v1/clinic/get-user-settings': (request) => {
     const { section_type, clinic_id } = request.query;
     const kept = request.records.userSettings.get(settingsId(request, section_type, clinic_id));
@@ -60,7 +39,7 @@ export const operations: Operations = {
     const sort = values.sort_options ?? values.filter_options?.sort_options?.key ?? '';
     const setting: UserSetting = {
       id: settingsId(request, section, clinic_id),
-      user_id: request.caller.id,
+      user_id: settingsOwner(request, section),
       clinic_id: text(clinic_id),
       section_type: section,
       values: { ...values, sort_options: sort },
@@ -104,37 +83,20 @@ export const operations: Operations = {
       .map(({ procedure_name }) => procedure_name);
     return { response: 200, procedures: [...new Set(names)].sort() };
   },
-
-  /** Ends a consultation online that the doctor had left on hold. */
-  'POST doctor/end-meeting': (request) => {
-    const appointment = appointmentOf(request);
-    if (appointment.status === 'completed') refuse(515, 'The consultation has ended already');
-    if (appointment.status !== 'in progress') refuse(516, 'The consultation has not started');
-    appointment.status = 'completed';
-    const { now, caller } = request;
-    appointment.journey.push({ action: 'consultation ended', at: now, by: caller.name });
-    request.changed(appointment);
-    return { message: 'The consultation has ended' };
-  },
 };
 
 const startOf = ({ appointment_date, start_time }: Appointment) =>
   `${appointment_date} ${start_time}`;
 
-const webinarRecord = (webinar: Webinar, doctorId: string) => ({
-  webinar_id: webinar.id,
-  webinar_title: webinar.title,
-  description: webinar.description,
-  webinar_link: '',
-  webinar_start_date_time: `${webinar.starts_at}+05:30`,
-  webinar_end_date_time: `${addMinutes(webinar.starts_at, webinar.minutes)}+05:30`,
-  is_doctor_registered: webinar.registered_doctor_ids.includes(doctorId) ? 'True' : 'False',
-  exclude_partial_doctors: webinar.exclude_partial_doctors ? 'True' : 'False',
-});
-
 /** Settings are the sender's own, whoever the request names. */
-function settingsId({ caller }: Request, section: unknown, clinicId: unknown): string {
-  return `${text(section)} ${caller.id} ${text(clinicId)}`;
+function settingsId(request: Request, section: unknown, clinicId: unknown): string {
+  return `${text(section)} ${settingsOwner(request, section)} ${text(clinicId)}`;
+}
+
+/** Those of the prescription editor are the doctor's, whoever writes for them. */
+function settingsOwner(request: Request, section: unknown): string {
+  if (section !== 'ePrescriptions') return request.caller.id;
+  return doctorOf(request, request.query.user_id ?? request.body.user_id).id;
 }
 
 /** A doctor's appointments in one place, without those that were cancelled. */

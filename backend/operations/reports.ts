@@ -1,8 +1,10 @@
 import { csvOf } from '../csv';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { administers, clinicOf } from '../reach';
-import type { Appointment, ReportJob } from '../records';
+import type { ReportJob } from '../records';
+import { registerReport } from '../register';
 import { type AppointmentFilter, findAppointments } from '../search';
+import { transactionTable } from '../transactions';
 import { appointmentRecord } from '../views';
 
 /** Lists as CSV files. A job is asked for, watched, and then fetched by a link. */
@@ -44,6 +46,7 @@ export const operations: Operations = {
         const { patient_name, doctor_full_name } = appointmentRecord(records, visit);
         return [at, patient_name, doctor_full_name, stars, comment];
       });
+    if (rows.length === 0) refuse(404, 'No feedback was given in this period');
     const csv = csvOf(['Date', 'Patient', 'Doctor', 'Stars', 'Comment'], rows);
     return { message: stored(request, `reports/${records.newId()}/feedback.csv`, csv) };
   },
@@ -74,67 +77,38 @@ const reports: Record<string, { filter: AppointmentFilter; columns: Column[] }> 
       ['Pending', ({ pending_amount }) => pending_amount],
     ],
   },
-  transactions: {
-    filter: { appointment_filter: 'completed' },
-    columns: [
-      ['Date', ({ last_transaction_time }) => last_transaction_time],
-      ...patientColumns,
-      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
-      ['Consultation', ({ all_procedure_name }) => all_procedure_name],
-      ['Modes', ({ all_payment_mode }) => all_payment_mode],
-      ['Pending', ({ pending_amount }) => pending_amount],
-    ],
-  },
-  patient: {
-    filter: { sort_order: 'most_recent_first' },
-    columns: [
-      ...patientColumns,
-      ['Gender', ({ patient_gender }) => patient_gender],
-      ['City', ({ patient_city }) => patient_city],
-      ['Last appointment', ({ appointment_date }) => appointment_date],
-      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
-      ['Diagnosis', ({ diagnosis }) => diagnosis.replace(/<br>/g, '; ')],
-    ],
-  },
 };
 
 function startJob(request: Request) {
   const { records, caller, body, today } = request;
   const type = text(body.report_type);
-  const report = reports[type];
-  if (!report) refuse(400, `There is no report "${type}"`);
   const payload = Object(body.payload);
-  const doctor_ids = payload.doctor_ids ?? payload.doctor_id;
-  let found = findAppointments(request, { ...payload, ...report.filter, doctor_ids });
-  if (type === 'patient')
-    found = lastOfEach(found.filter((each) => each.appointment_date <= today));
-  const rows = found.map((each) => {
-    const record = appointmentRecord(records, each);
-    return report.columns.map(([, value]) => value(record));
-  });
+  const { names, rows } =
+    type === 'transactions' ? transactionTable(request, payload) : tableOf(request, type, payload);
   const job = records.reportJobs.add({
     id: records.newId(),
     user_id: caller.id,
     report_type: type,
     filename: `${type}-${today}.csv`,
-    csv: csvOf(
-      report.columns.map(([name]) => name),
-      rows,
-    ),
+    csv: csvOf(names, rows),
     count: rows.length,
     polls: 0,
   });
   return { filename: job.filename, request_id: job.id };
 }
 
-/** One row for each patient; the list has their latest appointment first. */
-function lastOfEach(appointments: Appointment[]): Appointment[] {
-  const seen = new Set<string>();
-  return appointments.filter(({ patient_account_id }) => {
-    const isFirst = !seen.has(patient_account_id);
-    seen.add(patient_account_id);
-    return isFirst;
+function tableOf(request: Request, type: string, payload: Request['body']) {
+  if (type === 'patient') return registerReport(request, payload);
+  const { records } = request;
+  const report = reports[type];
+  if (!report) refuse(400, `There is no report "${type}"`);
+  const doctor_ids = payload.doctor_ids ?? payload.doctor_id;
+  const found = findAppointments(request, { ...payload, ...report.filter, doctor_ids });
+  const rows = found.map((each) => {
+    const record = appointmentRecord(records, each);
+    return report.columns.map(([, value]) => value(record));
   });
+  return { names: report.columns.map(([name]) => name), rows };
 }
 
 function jobOf({ records, caller, body }: Request): ReportJob {

@@ -16,6 +16,8 @@ export interface Appointment {
   start_time: string;
   end_time: string;
   consultation_type: ConsultationType;
+  /** Shared by the procedures of one laboratory order. */
+  order_id?: string;
   /** Set for a procedure. */
   procedure_id: string;
   status: AppointmentStatus;
@@ -47,11 +49,31 @@ export interface Appointment {
   changed_at: string;
 }
 
-export interface Payment {
-  /** What was chosen when booking. */
-  method: 'online' | 'cash';
+/** One line of an invoice. */
+export interface Charge {
   fee: number;
   discount: number;
+  /** What the invoice lets off the fee after its discount. */
+  refund?: number;
+}
+
+/** What was done beyond the booking, and put on the invoice. */
+export interface AddedProcedure extends Charge {
+  id: string;
+  consultation_type: ConsultationType;
+  procedure_id: string;
+  name: string;
+  /** It stays on the invoice and costs nothing. */
+  is_deleted: boolean;
+}
+
+/** Its own charge is that of what was booked. */
+export interface Payment extends Charge {
+  /** What was chosen when booking. */
+  method: 'online' | 'cash';
+  added?: AddedProcedure[];
+  /** What the desk has handed back, all in all. */
+  paid_back?: number;
   /** An advance was taken and the rest is still open when the patient comes. */
   is_partial: boolean;
   transactions: Transaction[];
@@ -64,6 +86,10 @@ export interface Transaction {
   amount: number;
   /** "Online", "By Cash", "By Google Pay" and so on. */
   mode: string;
+  /** Of a payment at the desk, as it was typed. */
+  reference?: string;
+  /** What its sender calls it, so that one that comes again is known. */
+  key?: string;
   /** When the payment reached the doctor's account; empty while it is under process. */
   transferred_at: string;
 }

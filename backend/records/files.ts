@@ -5,7 +5,7 @@ export interface StoredFile {
   type: string;
   /** Who posted it; only they can hand it on. */
   owner?: string;
-  content: () => Uint8Array;
+  content: () => Uint8Array | Promise<Uint8Array>;
 }
 
 /** A report that was asked for and is being built. */

@@ -58,13 +58,18 @@ export interface ClinicMember {
   role: 'Administrator' | 'consultant' | '';
 }
 
-export interface Staff extends PersonName {
+export interface Employers {
+  /** Doctors whose own practice a person serves. */
+  doctor_ids: string[];
+  clinic_ids: string[];
+}
+
+export interface Staff extends PersonName, Employers {
   id: string;
   phone_no: string;
   created_at: string;
-  /** Doctors whose own practice this person serves. */
-  doctor_ids: string[];
-  clinic_ids: string[];
+  /** Further employers, who have switched their staff's logins off: nothing of theirs is reached. */
+  stopped_by?: Employers;
   /** Empty: the application's own default for staff. */
   permission: Record<string, boolean>;
 }
@@ -94,6 +99,8 @@ export interface PatientAccount {
   preferred_abha_address: string;
   patient_drug_allergy: string;
   patient_habits: string;
+  /** As in "Son of Prakash Kulkarni". */
+  guardian?: { relation_id: string; name: string };
   /** By clinic id. */
   uhids: Record<string, Uhid>;
 }

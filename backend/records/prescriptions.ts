@@ -15,8 +15,30 @@ export interface Prescription {
   /** In the order in which they were written. */
   drugs: PrescribedDrug[];
   sections: PrescriptionSections;
-  /** Storage key of its PDF; empty until it is shared. */
+  /** Storage key of its newest PDF; empty until one is made. */
   key: string;
+  /** When it was last written; absent while that is its creation. */
+  saved_at?: string;
+  /** The PDFs that the patient was given, the oldest first. */
+  shares?: { key: string; at: string }[];
+  /** Where its previews were told to upload a PDF made on the device. */
+  draft_keys?: string[];
+  /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */
+  growth_charts?: Record<string, string>;
+}
+
+/** A whole prescription that a doctor keeps to start others from. */
+export interface RxTemplate {
+  id: string;
+  doctor_id: string;
+  /** Where it was saved; empty in the own practice. */
+  clinic_id: string;
+  /** The visit from whose prescription the older editor saved it. */
+  appointment_id?: string;
+  name: string;
+  created_at: string;
+  sections: PrescriptionSections;
+  drugs: PrescribedDrug[];
 }
 
 /** What the doctor has written beside the drugs. */

@@ -16,6 +16,10 @@ export interface Service {
   instruction: string;
   online_payment_enabled: boolean;
   is_active: boolean;
+  /** One slot serves all such procedures of a resource. */
+  is_common?: boolean;
+  /** A deleted procedure stays, inactive, to lend its name to past appointments. */
+  is_deleted?: boolean;
 }
 
 export interface Schedule {
@@ -45,4 +49,50 @@ export interface Vacation {
   clinic_id: string;
   start_date: string;
   end_date: string;
+}
+
+/** A stretch of one day. */
+export interface Period {
+  date: string;
+  start_time: string;
+  end_time: string;
+}
+
+/** A slot that the doctor has closed, under the slot's id. */
+export interface ClosedSlot {
+  id: string;
+  service_id: string;
+  date: string;
+}
+
+/** A slot kept for somebody who is still booking or paying, under the slot's id. */
+export interface SlotHold extends Period {
+  id: string;
+  doctor_id: string;
+  /** Whatever names the booking: an order, a patient, an unpaid appointment. */
+  holder: string;
+  expires_at: string;
+}
+
+/** A time that the front desk made up outside the schedule. */
+export interface CustomSlot extends Period {
+  id: string;
+  service_id: string;
+}
+
+export type ScheduleTrail = 'schedule' | 'blocked_slots' | 'vacation' | 'delay' | 'bulk';
+
+/** Who changed what of a doctor's hours, fees and absences. */
+export interface ScheduleLog {
+  id: string;
+  trail: ScheduleTrail;
+  doctor_id: string;
+  clinic_id: string;
+  created_at: string;
+  consultation: string;
+  role: 'Doctor' | 'Staff';
+  role_name: string;
+  /** What the action filter looks for, such as "new_slot". */
+  action_code: string;
+  action: string;
 }

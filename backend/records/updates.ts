@@ -4,6 +4,8 @@ export interface MedicalUpdate {
   id: string;
   title: string;
   description: string;
+  /** The name of a file in assets/updates. */
+  picture: string;
   access: 'Paid' | 'Premium' | '';
   publisher: string;
   /** The full text is open at the publisher. */
@@ -13,4 +15,6 @@ export interface MedicalUpdate {
   /** Shown on the deck of the day. */
   is_of_the_day: boolean;
   liked_by: string[];
+  /** Who is waiting for the full text. */
+  requested_by: string[];
 }

@@ -39,6 +39,7 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
     key: isShared ? `prescriptions/${id}/prescription.pdf` : '',
   };
   if (isShared) {
+    appointment.prescription.shares = [{ key: appointment.prescription.key, at: ended.at }];
     journey.push({ action: 'prescription shared', at: ended.at, by: ended.by });
     storePrescription(world, appointment);
   }
@@ -47,7 +48,7 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
   }
 }
 
-function prescribed(id: string, drug: Illness['drugs'][number]): PrescribedDrug {
+export function prescribed(id: string, drug: Illness['drugs'][number]): PrescribedDrug {
   const [name, dose, title, days, instructions] = drug;
   const [quantity, unit] = dose.split(' ');
   return {

@@ -7,7 +7,6 @@ type ProcedureFacts = [name: string, minutes: number, fees: number];
 
 export function addDoctor({ records, random }: World, facts: DoctorFacts): Doctor {
   const { first_name, last_name, specialization } = facts;
-  const account_name = `${first_name} ${last_name}`;
   return records.doctors.add(
     newDoctor({
       email: `${first_name}.${last_name}@practice.example`.toLowerCase().replace(/ /g, '-'),
@@ -17,7 +16,7 @@ export function addDoctor({ records, random }: World, facts: DoctorFacts): Docto
       description: `${specialization} with ${random.between(6, 25)} years of experience.`,
       joining_date: '2021-04-01',
       bank: {
-        account_name,
+        account_name: 'HDFC Bank',
         account_number: `5010${random.between(10_000_000, 99_999_999)}`,
         ifsc_code: 'HDFC0000007',
       },

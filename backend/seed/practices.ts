@@ -37,7 +37,7 @@ export function addPractices(world: World): Practices {
     first_name: 'Meera',
     last_name: 'Nair',
     phone_no: '+919876500003',
-    specialization: 'Gynaecologist',
+    specialization: 'Gynecologist / Obstetrician',
     degree: 'MBBS, MS',
   });
   const sandeep = addDoctor(world, {
@@ -128,6 +128,10 @@ export function addPractices(world: World): Practices {
     ['Complete Blood Count', 10, 300],
     ['Thyroid Profile', 10, 550],
   ]);
+  // One sample serves all blood tests.
+  for (const test of world.records.services.where(({ doctor_id }) => doctor_id === laboratory.id)) {
+    test.is_common = true;
+  }
   offer(world, imaging, sanjeevani.id, 0, [
     ['Chest X-Ray', 15, 450],
     ['Abdominal Sonography', 20, 1200],

@@ -61,11 +61,13 @@ export function addToday(
         ...each,
       });
     });
-  const [sunita, , , arif] = patients;
+  const [sunita, prakash, , arif] = patients;
 
   fill(ananya, undefined, before, -before.length);
   fill(ananya, undefined, [inside], 0);
   const waiting = [{ ...after[0], account: sunita }, ...after.slice(1)];
+  // The family that can sign in always has a call to join.
+  waiting[3] = { ...waiting[3], account: prakash };
   const [, , , call] = fill(ananya, undefined, waiting, 1);
   inviteGuest(world, call);
 

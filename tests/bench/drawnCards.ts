@@ -1,12 +1,15 @@
 /**
- * Which appointment cards React has drawn, also where the page looks the same afterwards. React
+ * Which cards of appointments or posts React has drawn, also where the page looks the same afterwards. React
  * reports each commit to a hook that developer tools use, in finished builds too. These functions run
  * in the page.
  */
 
 interface Fiber {
   flags: number;
-  memoizedProps: { data?: { appointment_id?: string; actions?: unknown } } | null;
+  memoizedProps: {
+    data?: { appointment_id?: string; actions?: unknown };
+    contentItem?: { doctor_shared_content_id: string };
+  } | null;
   child: Fiber | null;
   sibling: Fiber | null;
 }
@@ -23,11 +26,12 @@ export function watchCommits(): void {
     const open: Fiber[] = [root.current];
     for (let fiber = open.pop(); fiber; fiber = open.pop()) {
       if (fiber.sibling) open.push(fiber.sibling);
-      const card = fiber.memoizedProps?.data;
-      if (card?.actions && card.appointment_id) {
+      const { data, contentItem } = fiber.memoizedProps ?? {};
+      const id = data?.actions ? data.appointment_id : contentItem?.doctor_shared_content_id;
+      if (id) {
         cards.add(fiber);
         const isDrawn = !before.has(fiber) && (fiber.flags & PERFORMED_WORK) !== 0;
-        if (isDrawn) drawn.add(card.appointment_id);
+        if (isDrawn) drawn.add(id);
       } else if (fiber.child) {
         open.push(fiber.child);
       }

@@ -260,7 +260,7 @@ test('the card’s other actions open their screens', async ({ page, backend, en
     if (await shown.count()) await shown.click();
     else await choose(page, patient, action);
     await expectRoute(page, route, action);
-    await press(page, 'Go back');
+    await press(page, route === 'AddNVRContent' ? 'Close' : 'Go back');
     await expectRoute(page, 'MultipleDoctorAccountDashboardScreen', `back from ${action}`);
   }
 });

@@ -2,12 +2,13 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { routeNames } from '../../app/core/navigation/routeNames';
-import type { Person } from '../signIn';
+import { startAgain } from '../signIn';
 import { expect, test } from './support';
-import { visits } from './visits';
+import { type Visit, visits } from './visits';
 
 const folder = join('.build', 'pictures');
 const sizes = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
+const WALK = 10;
 const NOT_BUILT = 'This screen is not built yet';
 
 /** Faults that a page reports, whatever it looks like. */
@@ -40,26 +41,46 @@ async function settle(page: Page): Promise<void> {
     .catch(() => {});
 }
 
-const people = [...new Set(visits.map(({ person }) => person))];
+/** `ROUTES=A,B` keeps the tour to some routes. */
+const wanted = process.env.ROUTES?.split(',');
+const chosen = visits.filter(({ route }) => wanted?.includes(route) ?? true);
+
+/** The visits in walks of one person each, short enough to be shared among the browsers. */
+const walks = [...new Set(chosen.map(({ person }) => person))].flatMap((person) => {
+  const own = chosen.filter((visit) => visit.person === person);
+  return Array.from({ length: Math.ceil(own.length / WALK) }, (_, index) => ({
+    person,
+    name: `${person ?? 'nobody'} sees each screen, walk ${index + 1}`,
+    stops: own.slice(index * WALK, (index + 1) * WALK),
+  }));
+});
+
+/** A route that somebody visits in several ways leaves a picture of each. */
+function pictureName(visit: Visit): string {
+  const same = visits.filter(
+    ({ route, person }) => route === visit.route && person === visit.person,
+  );
+  const count = same.indexOf(visit) + 1;
+  return `${visit.route}-${visit.person ?? 'nobody'}${count > 1 ? `-${count}` : ''}.png`;
+}
 
 for (const [size, viewport] of Object.entries(sizes)) {
-  for (const person of people) {
-    test(`${person ?? 'nobody'} on a ${size} sees each screen`, async ({
-      page,
-      backend,
-      enter,
-    }) => {
+  for (const { person, name, stops } of walks) {
+    test(`on a ${size} ${name}`, async ({ page, backend, enter }) => {
       test.setTimeout(180_000);
       const faults = watch(page);
       await page.setViewportSize(viewport);
       mkdirSync(join(folder, size), { recursive: true });
-      for (const visit of visits.filter((other) => other.person === person)) {
-        await enter(person as Person | null);
+      for (const visit of stops) {
+        if (visit === stops[0] || !person) await enter(person);
+        else await startAgain(page);
         const { params } = visit;
+        const actions = visit.actions?.(backend) ?? [];
+        await page.evaluate((all) => window.noverraTour.dispatch(all), actions);
         await open(page, visit.route, typeof params === 'function' ? params(backend) : params);
         await settle(page);
         await page.screenshot({
-          path: join(folder, size, `${visit.route}-${person ?? 'nobody'}.png`),
+          path: join(folder, size, pictureName(visit)),
           animations: 'disabled',
         });
         expect(faults, visit.route).toEqual([]);

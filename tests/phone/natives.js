@@ -22,6 +22,10 @@ function native(name, own = {}) {
 native('OtpVerify');
 native('RNCImageCropPicker');
 native('RNCWebViewModule');
+native('TWVideoModule', {
+  setLocalAudioEnabled: async (isOn) => isOn,
+  setLocalVideoEnabled: async (isOn) => isOn,
+});
 native('ReactNativeBlobUtil', require('./disk').fileModule);
 
 // 2. Packages that reach their native side in another way, and are replaced whole.
@@ -38,7 +42,36 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('expo-print', () => ({ printAsync: jest.fn(async () => {}) }));
+jest.mock('expo-audio', () => {
+  const recorder = {
+    uri: null,
+    prepareToRecordAsync: jest.fn(async () => {
+      const { disk, folders } = require('./disk');
+      const path = `${folders.CacheDir}/Audio/recording-${disk.size}.m4a`;
+      disk.set(path, Buffer.from('voice'));
+      recorder.uri = `file://${path}`;
+    }),
+    record: jest.fn(),
+    stop: jest.fn(async () => {}),
+  };
+  return {
+    RecordingPresets: { HIGH_QUALITY: {} },
+    setAudioModeAsync: jest.fn(async () => {}),
+    useAudioRecorder: () => recorder,
+  };
+});
+jest.mock('expo-video', () => {
+  const player = { play: jest.fn(), addListener: () => ({ remove() {} }) };
+  return { useVideoPlayer: () => player, VideoView: require('react-native').View };
+});
+jest.mock('expo-print', () => ({
+  printAsync: jest.fn(async () => {}),
+  printToFileAsync: jest.fn(async () => {
+    const path = `${require('./disk').folders.CacheDir}/Print/page.pdf`;
+    require('./disk').disk.set(path, Buffer.from('%PDF-'));
+    return { uri: `file://${path}` };
+  }),
+}));
 jest.mock('expo-secure-store', () => {
   const values = new Map();
   return {
@@ -66,6 +99,7 @@ for (const vendor of [
   '@react-native-firebase/crashlytics',
   'react-native-fbsdk-next',
   'react-native-onesignal',
+  'react-native-razorpay',
 ]) {
   jest.doMock(vendor, () => {
     // Said aloud too, because the application shrugs off a vendor's failure.

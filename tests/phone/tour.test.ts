@@ -42,12 +42,13 @@ for (const person of new Set(chosen.map((visit) => visit.person))) {
       goHome = await enter(person);
     });
 
-    for (const { route, params } of chosen.filter((visit) => visit.person === person)) {
+    for (const { route, params, actions } of chosen.filter((visit) => visit.person === person)) {
       it(`opens and leaves ${route}`, async () => {
         // The screen before may have ended the session.
         if (person && !(await readSession())) goHome = await enter(person);
         const faults: string[] = [];
         try {
+          tour().dispatch(actions?.(backend) ?? []);
           if (tour().currentRoute() !== route) {
             tour().open(route, typeof params === 'function' ? params(backend) : params);
           }

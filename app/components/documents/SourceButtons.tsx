@@ -5,33 +5,38 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
 import type { FileSource } from './pickFile';
 
-const sources: readonly [FileSource, IconName][] = [
-  ['Document', 'file-document-outline'],
-  ['Camera', 'camera-outline'],
-  ['Gallery', 'image-multiple-outline'],
-];
+const icons: Record<FileSource, IconName> = {
+  Document: 'file-document-outline',
+  Camera: 'camera-outline',
+  Gallery: 'image-multiple-outline',
+};
 
 /** Where a new file can come from. */
 export function SourceButtons({ onPress }: { onPress: (source: FileSource) => void }) {
   const { isTablet } = useWindowSize();
   return (
     <View style={[styles.row, isTablet && styles.tabletRow]}>
-      {sources.map(([name, icon]) => (
-        <Pressable
-          key={name}
-          accessibilityRole="button"
-          accessibilityLabel={name}
-          hitSlop={8}
-          style={({ pressed }) => [styles.source, pressed && styles.pressed]}
-          onPress={() => onPress(name)}
-        >
-          <View style={styles.picture}>
-            <Icon name={icon} size={28} />
-          </View>
-          <Text style={styles.name}>{name}</Text>
-        </Pressable>
+      {(Object.keys(icons) as FileSource[]).map((name) => (
+        <SourceButton key={name} name={name} onPress={() => onPress(name)} />
       ))}
     </View>
+  );
+}
+
+export function SourceButton({ name, onPress }: { name: FileSource; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      hitSlop={8}
+      style={({ pressed }) => [styles.source, pressed && styles.pressed]}
+      onPress={() => onPress()}
+    >
+      <View style={styles.picture}>
+        <Icon name={icons[name]} size={28} />
+      </View>
+      <Text style={styles.name}>{name}</Text>
+    </Pressable>
   );
 }
 

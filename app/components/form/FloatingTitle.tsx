@@ -43,9 +43,11 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 13,
     right: 15,
+    // In a field of several lines it rests on the first.
+    maxHeight: 56,
     justifyContent: 'center',
   },
-  raised: { position: 'absolute', top: -RISE - 1, left: 15, right: 15 },
+  raised: { position: 'absolute', top: -RISE - 1, left: 15, right: 4 },
   label: { maxWidth: '100%', alignSelf: 'flex-start' },
   /** Opens the line behind the title, also where it is two points thick. */
   gap: {

@@ -41,7 +41,8 @@ function Step({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   pill: {
-    marginRight: 25,
+    marginLeft: 8,
+    marginRight: 16,
     paddingVertical: 5,
     paddingHorizontal: 15,
     borderRadius: 16,

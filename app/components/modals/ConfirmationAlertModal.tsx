@@ -34,13 +34,15 @@ interface Props {
   negativeBtnTitle?: string;
   negativeAction?: () => void;
   hideNegative?: boolean;
+  /** The second button decides something, so the back key must not press it. */
+  ignoresBack?: boolean;
 }
 
 /** The standard question or notice. Its second button is also what the hardware back key does. */
 export function ConfirmationAlertModal(props: Props) {
   const { positiveAction, negativeAction, hideNegative = false } = props;
   useBackButton(() => {
-    if (hideNegative) return false;
+    if (hideNegative || props.ignoresBack) return false;
     negativeAction?.();
     return true;
   });

@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Appear } from '@/components/Appear';
 import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { useInputInView } from '@/components/useInputInView';
@@ -10,6 +17,8 @@ import { CrossButton } from './CrossButton';
 interface Props {
   children: ReactNode;
   onClose: () => void;
+  /** A touch outside the panel; without it nothing happens. */
+  onBackdropPress?: () => void;
   backdropStyle?: StyleProp<ViewStyle>;
   panelStyle?: StyleProp<ViewStyle>;
   slides?: boolean;
@@ -26,6 +35,7 @@ interface Props {
 export function Sheet({
   children,
   onClose,
+  onBackdropPress,
   backdropStyle,
   panelStyle,
   slides = true,
@@ -36,6 +46,14 @@ export function Sheet({
   const { showInput, scrollProps } = useInputInView();
   return (
     <KeyboardAvoider style={[styles.backdrop, backdropStyle]} onRaised={showInput}>
+      {onBackdropPress && (
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          style={StyleSheet.absoluteFill}
+          onPress={onBackdropPress}
+        />
+      )}
       <Appear from={slides ? 'below' : 'place'} style={[styles.column, { paddingTop: top + 8 }]}>
         <CrossButton onPress={onClose} />
         <View style={[styles.panel, panelStyle]}>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { isGestureEnabled } from '@/core/device';
@@ -7,7 +8,7 @@ import { SystemModal } from './SystemModal';
 
 interface Props {
   headingText?: string;
-  subHeadingText?: string;
+  subHeadingText?: ReactNode;
   boldtext?: string;
   boldtexting?: string;
   boldtextingStyle?: StyleProp<TextStyle>;

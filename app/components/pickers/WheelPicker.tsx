@@ -19,6 +19,9 @@ interface Props {
   /** Gets the entry at which the wheel comes to rest, as soon as that is certain. */
   onSelect: (index: number) => void;
   accessibilityLabel: string;
+  /** It stops at its first and its last entry: for lists too short to come round. */
+  hasEnds?: boolean;
+  rowHeight?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -43,7 +46,9 @@ const mainKeys: Record<string, (place: number, count: number) => number> = {
 };
 
 /** An endless wheel of texts, turned by touch, mouse, keyboard or screen reader. */
-export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel, style }: Props) {
+export function WheelPicker(props: Props) {
+  const { data, selectedIndex, onSelect, accessibilityLabel, style } = props;
+  const { hasEnds = false, rowHeight = ROW } = props;
   const count = data.length;
   const start = Math.max(selectedIndex, 0);
   const [position] = useState(() => new Animated.Value(start));
@@ -68,17 +73,18 @@ export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel,
       useNativeDriver: false,
     }).start();
   };
-  const turnTo = (place: number) => {
+  const turnTo = (wanted: number) => {
+    const place = hasEnds ? Math.min(Math.max(wanted, 0), count - 1) : wanted;
     const entry = entryAt(place, count);
     const isNew = entry !== entryAt(wheel.rest, count);
     glideTo(place);
-    if (isNew) onSelect(entry);
+    if (isNew || selectedIndex < 0) onSelect(entry);
   };
 
   // The owner may set another entry.
   useEffect(() => {
     if (selectedIndex < 0 || selectedIndex === entryAt(wheel.rest, count)) return;
-    glideTo(nearestPlace(wheel.rest, selectedIndex, count));
+    glideTo(hasEnds ? selectedIndex : nearestPlace(wheel.rest, selectedIndex, count));
   });
 
   const newest = useRef({ turnTo });
@@ -89,9 +95,11 @@ export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel,
     const letGo = (dy: number, vy: number, y: number) => {
       const isTap = Math.abs(dy) < TAP;
       if (isTap && !wasTurning) {
-        newest.current.turnTo(wheel.rest + Math.round((y - wheel.height / 2) / ROW));
+        newest.current.turnTo(wheel.rest + Math.round((y - wheel.height / 2) / rowHeight));
       } else {
-        newest.current.turnTo(restingPlace(grabbedAt - dy / ROW, isTap ? 0 : -vy / ROW));
+        newest.current.turnTo(
+          restingPlace(grabbedAt - dy / rowHeight, isTap ? 0 : -vy / rowHeight),
+        );
       }
     };
     return PanResponder.create({
@@ -103,7 +111,7 @@ export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel,
           wasTurning = Math.abs(value - wheel.rest) > 0.01;
         });
       },
-      onPanResponderMove: (_, { dy }) => position.setValue(grabbedAt - dy / ROW),
+      onPanResponderMove: (_, { dy }) => position.setValue(grabbedAt - dy / rowHeight),
       onPanResponderRelease: ({ nativeEvent }, { dy, vy }) => letGo(dy, vy, nativeEvent.locationY),
       onPanResponderTerminate: (_, { dy }) => letGo(dy, 0, wheel.height / 2),
     });
@@ -126,6 +134,8 @@ export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel,
   };
 
   const places = Array.from({ length: 2 * NEIGHBOURS + 1 }, (_, i) => middle - NEIGHBOURS + i);
+  const isDrawn = (place: number) => !hasEnds || (place >= 0 && place < count);
+  const row = { height: rowHeight, lineHeight: rowHeight };
   return (
     <View
       {...hand.panHandlers}
@@ -150,16 +160,20 @@ export function WheelPicker({ data, selectedIndex, onSelect, accessibilityLabel,
       <Animated.View
         pointerEvents="none"
         aria-hidden
-        style={[styles.middle, { transform: [{ translateY: Animated.multiply(position, -ROW) }] }]}
+        style={[
+          { height: rowHeight },
+          { transform: [{ translateY: Animated.multiply(position, -rowHeight) }] },
+        ]}
       >
-        {places.map((place) => (
+        {places.filter(isDrawn).map((place) => (
           <Text
             // The entry that leaves at one end is drawn anew at the other.
             key={entryAt(place, places.length)}
             numberOfLines={1}
             style={[
               styles.entry,
-              { top: place * ROW, opacity: Math.max(0, 1 - FADE * Math.abs(place - middle)) },
+              row,
+              { top: place * rowHeight, opacity: Math.max(0, 1 - FADE * Math.abs(place - middle)) },
               place === middle && styles.selected,
             ]}
           >
@@ -181,12 +195,9 @@ const styles = StyleSheet.create({
     outlineColor: palette.primary,
     outlineOffset: -12,
   },
-  middle: { height: ROW },
   entry: {
     position: 'absolute',
     width: '100%',
-    height: ROW,
-    lineHeight: ROW,
     textAlign: 'center',
     fontFamily: typography.secondary,
     fontSize: 16,

@@ -11,6 +11,8 @@ interface Props extends TabSwitcherProps {
   isRemovePadding?: boolean;
   isRemoveMargin?: boolean;
   isRemoveShadow?: boolean;
+  /** Takes the rest of the screen, for a child that scrolls by itself. */
+  fills?: boolean;
   /** The margins beside the tabs. The line measures its way by the headings and needs no hint. */
   isRemoveExtraMargin?: boolean;
   removeExtraMargin?: number;
@@ -23,6 +25,7 @@ export function TabbedComponent({
   isRemovePadding = false,
   isRemoveMargin = false,
   isRemoveShadow = false,
+  fills = false,
   isRemoveExtraMargin: _isRemoveExtraMargin,
   removeExtraMargin: _removeExtraMargin,
   ...switcher
@@ -32,6 +35,7 @@ export function TabbedComponent({
       {...switcher}
       headingsStyle={styles.headings}
       style={{
+        flex: fills ? 1 : undefined,
         margin: isRemoveMargin ? 0 : 20,
         borderWidth: isRemoveBorder ? 0 : 1,
         borderColor: isRemoveShadow ? 'transparent' : palette.warmGrey3,

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedArt } from '@/assets/art/FailedArt';
 import { NoMedUpdatesArt } from '@/assets/art/NoMedUpdatesArt';
@@ -29,14 +29,29 @@ export function MedUpdatesNoDataView() {
   );
 }
 
+/** Stands where updates would be that could not be loaded; its child is the way to try again. */
+export function MedUpdatesFailedView({ children }: { children: ReactNode }) {
+  return (
+    <MedUpdatesNotice
+      height={SCREEN_HEIGHT - 300}
+      picture={<FailedArt width={230} height={110} />}
+      heading="The updates could not be loaded"
+      text="Please check your connection and try again"
+    >
+      {children}
+    </MedUpdatesNotice>
+  );
+}
+
 interface Props {
   height: number;
   picture: ReactElement;
   heading: string;
   text: string;
+  children?: ReactNode;
 }
 
-function MedUpdatesNotice({ height, picture, heading, text }: Props) {
+function MedUpdatesNotice({ height, picture, heading, text, children }: Props) {
   const { themeStyle, currentTheme } = useAppSelector((state) => state.ThemeReducer);
   const { containerBackground, BW_Color } = themeStyle;
   return (
@@ -44,6 +59,7 @@ function MedUpdatesNotice({ height, picture, heading, text }: Props) {
       {picture}
       <Text style={[styles.heading, BW_Color !== undefined && { color: BW_Color }]}>{heading}</Text>
       <Text style={[styles.text, currentTheme === 'dark' && styles.textOnDark]}>{text}</Text>
+      {children}
     </View>
   );
 }

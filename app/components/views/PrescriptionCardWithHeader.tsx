@@ -20,9 +20,13 @@ interface Props {
   settingIcon?: PictureSource;
   settingIconStyle?: StyleProp<ImageStyle>;
   settingIconOnPress?: () => void;
+  /** For a screen reader, where that icon opens no settings. */
+  settingIconLabel?: string;
   rightIcon?: PictureSource;
   rightIconStyle?: StyleProp<ImageStyle>;
   rightIconOnPress?: () => void;
+  /** What the right icon does, for a screen reader. */
+  rightIconLabel?: string;
   /** Told of a touch on the card that none of its controls takes. */
   onStartShouldSetResponder?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -59,14 +63,14 @@ export function PrescriptionCardWithHeader({
         </Text>
         <View style={styles.right}>
           <IconButton
-            label={`${header} settings`}
+            label={icons.settingIconLabel ?? `${header} settings`}
             icon={icons.settingIcon}
             iconStyle={icons.settingIconStyle}
-            style={styles.setting}
+            style={icons.rightIcon ? styles.setting : undefined}
             onPress={icons.settingIconOnPress}
           />
           <IconButton
-            label={`${header} options`}
+            label={icons.rightIconLabel ?? `${header} options`}
             icon={icons.rightIcon}
             iconStyle={icons.rightIconStyle}
             onPress={icons.rightIconOnPress}

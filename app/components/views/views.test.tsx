@@ -23,6 +23,9 @@ test('the link of an online consultation stays open for twelve hours, told in In
   const text = getTimeExceedText({ appointment_start_date_time: '2024-01-10 20:00:00+00:00' });
   render(text as ReactElement);
   expect(screen.getByText(/active till Jan 11, 2024 01:30 PM\. It will/)).toBeTruthy();
+  const late = getTimeExceedText({ appointment_start_date_time: '2024-12-31 06:45:00+00:00' });
+  render(late as ReactElement);
+  expect(screen.getByText('Jan 1, 2025 12:15 AM')).toBeTruthy();
   expect(
     getTimeExceedText({ appointment_type: 'In-Clinic', appointment_start_date_time: '' }),
   ).toMatch(/^Please raise an invoice/);

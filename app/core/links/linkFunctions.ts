@@ -92,7 +92,7 @@ export async function navigateToDoctorProfile({ navigation }: ScreenLike): Promi
   );
   if (!answer.ok) return;
   openRoute(navigation, 'SelectPatient', {
-    doctorProfile: answer.reply,
+    doctorProfile: { ...answer.reply, doctor: answer.reply.doctor },
     proceedFollowUp: false,
     maeetingId: instantConsultationData.secured_key,
     ...instantSlot(instantConsultationData.link_generated_at ?? '', new Date()),

@@ -6,6 +6,7 @@ import { AppEventBus, type BusSubscription } from '@/core/eventBus';
 import { isAppOpenedFromURL, linkTappedToOpenApp } from '@/core/links/pendingLink';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { handleLogout, kLogout } from '@/core/session/logout';
+import { restoreSession } from '@/core/session/restoreSession';
 import { SplashNavigation } from '@/core/session/splashNavigation';
 import { persistentStore } from '@/core/storage';
 import {
@@ -18,7 +19,6 @@ import { palette } from '@/core/theme';
 import { isTabletDevice } from '@/platform/device';
 import { watchNetwork } from '@/platform/network';
 import { linkTapped } from './linkTapped';
-import { restoreSession } from './restoreSession';
 
 /** What the last splash screen listens to; there is a second one when the root has failed. */
 let listening: BusSubscription[] = [];

@@ -1,5 +1,4 @@
 import { isIOS } from '@/core/device';
-import { doctorProfileParams } from '@/core/links/bookingJourney';
 import {
   classifyLink,
   doctorShortCode,
@@ -36,6 +35,8 @@ import type { SplashNavigation } from '@/core/session/splashNavigation';
 import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
 import { openUrl } from '@/platform/links';
+import { addToDoctorProfileParams } from '@/screens/booking/journey';
+import { profileOf } from '@/screens/booking/records';
 import { bookAppointmentVerify } from '@/services/booking';
 import { setAuthHeader } from '@/services/headers';
 import { env } from '@/services/settings';
@@ -180,6 +181,7 @@ async function openDoctorPage(splash: SplashNavigation): Promise<void> {
   }
   // Whoever goes back from the page must not find the empty splash screen.
   if (splash.navigation.isFocused()) splash.navigateToLogin();
-  doctorProfileParams.doctorProfile = reply;
-  openRoute(splash.navigation, 'DoctorProfile', { doctorProfile: reply, proceedFollowUp: false });
+  const doctorProfile = profileOf(reply);
+  addToDoctorProfileParams({ doctorProfile });
+  openRoute(splash.navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
 }

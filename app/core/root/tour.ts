@@ -3,11 +3,15 @@ import type { RouteParams } from '@/core/navigation/navigate';
 import { isTourBuild } from '@/core/navigation/tourBuild';
 import { saveSession } from '@/core/session/session';
 import type { UserRecord } from '@/core/session/userData';
+import type { Action } from '@/core/store/action';
+import { AppStore } from '@/core/store/store';
 
 /** Lets a test open any route, as anybody, without walking there. */
 export interface Tour {
   signIn: (user: UserRecord) => Promise<void>;
   open: (route: string, params?: RouteParams) => void;
+  /** Sets up what a screen expects to find in the store. */
+  dispatch: (actions: Action[]) => void;
   currentRoute: () => string | undefined;
   /** Begins again at the splash screen. */
   restart: () => void;
@@ -20,6 +24,9 @@ export function offerTour(navigator: NavigationContainerRef<any> | null): void {
   const tour: Tour = {
     signIn: saveSession,
     open: (route, params) => navigator.dispatch(StackActions.push(route, params)),
+    dispatch: (actions) => {
+      for (const action of actions) AppStore.dispatch({ ...action });
+    },
     currentRoute: () => navigator.getCurrentRoute()?.name,
     restart: () => navigator.resetRoot({ routes: [{ name: 'SplashScreen' }] }),
     mark: () => {

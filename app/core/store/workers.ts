@@ -16,8 +16,8 @@ export type WorkerHandler = (action: Action, run: WorkerRun) => Promise<void> | 
 
 /** Given to each worker when the store starts, to name the actions that it waits for. */
 export interface WorkerHost {
-  /** A newer action of the type cancels the run before it. */
-  latest: (type: string, handler: WorkerHandler) => void;
+  /** A newer action of the type cancels the run before it; so does one of the type `endedBy`. */
+  latest: (type: string, handler: WorkerHandler, endedBy?: string) => void;
   /** Each action runs to its end. */
   every: (type: string, handler: WorkerHandler) => void;
 }
@@ -39,11 +39,12 @@ export function createWorkerMiddleware(report: (error: unknown, actionType: stri
     },
   });
 
-  const listen = (type: string, handler: WorkerHandler, newestWins: boolean) => {
+  const listen = (type: string, handler: WorkerHandler, newestWins: boolean, endedBy?: string) => {
     listener.startListening({
-      predicate: (action) => action.type === type,
+      predicate: (action) => action.type === type || action.type === endedBy,
       effect: async (action, api) => {
         if (newestWins) api.cancelActiveListeners();
+        if (action.type === endedBy) return;
         running.add(api.cancel);
         try {
           await handler(action as Action, {
@@ -66,7 +67,7 @@ export function createWorkerMiddleware(report: (error: unknown, actionType: stri
   };
 
   const host: WorkerHost = {
-    latest: (type, handler) => listen(type, handler, true),
+    latest: (type, handler, endedBy) => listen(type, handler, true, endedBy),
     every: (type, handler) => listen(type, handler, false),
   };
   return { middleware: listener.middleware, host };

@@ -111,7 +111,7 @@ export function getTimeSlots<Slot extends BookingTimeSlot>(
   return groups;
 }
 
-const dayPartTabs: DayPartTab[] = [
+export const dayPartTabs: DayPartTab[] = [
   { icon: require('@/assets/images/morning/morning.png'), name: 'Morning', id: 'morning' },
   { icon: require('@/assets/images/sun/sun.png'), name: 'Afternoon', id: 'afternoon' },
   { icon: require('@/assets/images/moon/moon.png'), name: 'Evening', id: 'evening' },

@@ -2,9 +2,10 @@ import { useCallback, useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { SystemModal } from '@/components/modals/SystemModal';
-import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import type { AppNavigation } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { usePageRows } from '@/screens/dashboard/pageRows';
+import type { WebinarRecord } from '@/screens/updates/webinarRecords';
 import { AppointmentRow } from './AppointmentRow';
 import { CancelAppointmentModal } from './CancelAppointmentModal';
 import type { AppointmentCardModel } from './cardModel/types';
@@ -22,7 +23,7 @@ interface Props {
   scrollToTop: () => void;
   /** Asks for the day once more after it could not be loaded. */
   refreshList: () => void;
-  upcomingWebinars: RouteParams[];
+  upcomingWebinars: WebinarRecord[];
   /** A doctor in onboarding has no appointments yet, only webinars. */
   isFromDoctorOnboard: boolean;
   /** The chosen day's appointments are still to come, and what is in the store is another day's. */

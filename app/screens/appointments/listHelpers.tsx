@@ -4,10 +4,16 @@ import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
+import { deferred } from '@/core/navigation/deferred';
 import { palette } from '@/core/theme';
+import type { AppointmentFiltersProps } from '@/screens/patients/FilterAppointmentsModal';
 import type { ViewDetailsProps } from './details/ViewDetailsBottomDrawer';
-import { ViewDetailsBottomDrawer } from './parts/laterSheets';
-import { type AppointmentFiltersProps, FilterAppointmentsModal } from './parts/unbuilt';
+import { ViewDetailsBottomDrawer } from './sheets';
+
+const FilterAppointmentsModal = deferred(
+  () => import('@/screens/patients/FilterAppointmentsModal'),
+  'FilterAppointmentsModal',
+);
 
 type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 
@@ -53,7 +59,7 @@ export function alertView(
 
 /** The filters of a patient's appointment history. Index 0 is the list of all, 1 that of upcoming ones. */
 export function filterModal(
-  isFromMyPatientDetails: boolean,
+  _isFromMyPatientDetails: boolean,
   isVisible: boolean,
   close: () => void,
   selAppointmentTypeIndex: number,
@@ -63,14 +69,11 @@ export function filterModal(
   allProcedures: AppointmentFiltersProps['allProcedures'],
 ) {
   return (
-    <SystemModal visible={isVisible} onRequestClose={close}>
+    <SystemModal visible={isVisible} animationType="fade" onRequestClose={close}>
       <FilterAppointmentsModal
-        isFromMyPatientDetails={isFromMyPatientDetails}
         close={close}
         isAll={selAppointmentTypeIndex === 0}
-        isUpcoming={selAppointmentTypeIndex === 1}
         filters={{ ...filters }}
-        selAppointmentTypeIndex={selAppointmentTypeIndex}
         applyBttnPressed={applyBttnPressed}
         resetAllPressed={resetAllPressed}
         allProcedures={allProcedures}

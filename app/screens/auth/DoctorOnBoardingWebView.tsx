@@ -3,9 +3,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { showSnackBar } from '@/core/notices/snackbar';
+import { checkNetInfo } from '@/core/notices/offline';
 import { palette } from '@/core/theme';
-import { isNetworkConnected } from '@/platform/network';
 import { WebPage } from '@/platform/webPage';
 import { env } from '@/services/settings';
 import { isOnboardingLeft } from './onboardingForm';
@@ -52,10 +51,6 @@ export function DoctorOnBoardingWebView({
       </View>
     </Screen>
   );
-}
-
-async function checkNetInfo(): Promise<void> {
-  if (!(await isNetworkConnected())) showSnackBar('No Internet Connection', palette.lightRed);
 }
 
 const styles = StyleSheet.create({

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { CodeField } from '@/components/form/CodeField';
 import { Text } from '@/components/Text';
 import { resetTo, type ScreenProps } from '@/core/navigation/navigate';
 import { typography } from '@/core/theme';
+import { useCountdown } from '@/core/time/useCountdown';
 import { emailVerify } from '@/services/accounts';
 import { bookingOf } from './olderLogin';
 import { sayCodeSent, sayFailure } from './olderMessages';
-import { CodeField } from './parts/CodeField';
 import { EmailVerifyOtp } from './parts/EmailVerifyOtp';
 import { OlderPage } from './parts/OlderPage';
 import { ResendLink } from './parts/ResendLink';
 import { codeOf } from './request';
-import { useCountdown } from './useCountdown';
 
 const ATTEMPTS = 5;
 

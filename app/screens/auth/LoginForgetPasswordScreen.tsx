@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
+import { CodeField } from '@/components/form/CodeField';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
@@ -13,7 +14,6 @@ import {
   phoneErrorText,
   wording,
 } from './newPassword';
-import { CodeField } from './parts/CodeField';
 import { ContinueRow } from './parts/ContinueRow';
 import { column } from './parts/column';
 import { LoginBanner } from './parts/LoginBanner';

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CodeField } from '@/components/form/CodeField';
 import { AlertModal } from '@/components/modals/AlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Screen } from '@/components/Screen';
@@ -16,7 +17,6 @@ import type { LoginSide } from './findRole';
 import { canContinue, isPressedOut, passwordErrorText, phoneErrorText } from './loginForm';
 import type { LoginRoute } from './params';
 import { BookFromLink } from './parts/BookFromLink';
-import { CodeField } from './parts/CodeField';
 import { ContinueRow } from './parts/ContinueRow';
 import { CreateAbha } from './parts/CreateAbha';
 import { CreateAccount } from './parts/CreateAccount';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import { CodeField } from '@/components/form/CodeField';
 import { useBackButton } from '@/components/useBackButton';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useBusEvent } from '@/core/store/hooks';
 import type { OlderStepParams } from './params';
-import { CodeField } from './parts/CodeField';
 import { LoginFailed, type LoginFailedHandle } from './parts/LoginFailed';
 import { OlderPage } from './parts/OlderPage';
 import { OrSeparator } from './parts/OrSeparator';

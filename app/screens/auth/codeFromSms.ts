@@ -1,4 +1,4 @@
-export const CODE_DIGITS = 6;
+import { CODE_DIGITS } from '@/components/form/typedCode';
 
 /** The message begins with a word of fixed length; the code follows it. */
 const START = 7;

@@ -1,5 +1,5 @@
+import { CODE_DIGITS } from '@/components/form/typedCode';
 import { USER_TYPE } from '@/core/constants';
-import { CODE_DIGITS } from './codeFromSms';
 import type { LoginRole, LoginSide } from './findRole';
 import { isPhoneText, PHONE_DIGITS } from './phone';
 

@@ -1,4 +1,4 @@
-import { CODE_DIGITS } from './codeFromSms';
+import { CODE_DIGITS } from '@/components/form/typedCode';
 import type { LoginSide } from './findRole';
 import { MAX_PRESSES, MIN_PASSWORD, pharmacistUnknown, TOO_SHORT } from './loginForm';
 import { PHONE_DIGITS } from './phone';

@@ -1,14 +1,16 @@
+import type { ChosenSlot } from '@/screens/booking/records';
+
 /** A booking that a patient has begun before the login. Its values belong to the booking screens. */
 export interface BookingInProgress {
   /** "patientDetail" when the booking is to go on after the login. */
   patientDetail?: string;
-  idFromBookAppointment?: string;
+  idFromBookAppointment?: boolean | string;
   doctorProfile?: object;
   clinic_id?: string;
-  selectedTime?: unknown;
-  selectedDay?: unknown;
-  consultationType?: unknown;
-  procedureName?: unknown;
+  selectedTime?: ChosenSlot;
+  selectedDay?: string;
+  consultationType?: string;
+  procedureName?: string;
   procedure_list?: unknown;
 }
 

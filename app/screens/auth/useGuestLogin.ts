@@ -6,12 +6,12 @@ import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
+import { useCountdown } from '@/core/time/useCountdown';
 import { receiverSendOtp, receiverVerifyLogin } from '@/services/accounts';
 import { getAppointmentById } from '@/services/booking';
 import { GUEST_ATTEMPTS } from './guestFailure';
 import { keepGuestSession } from './loginSession';
 import { wirePhone } from './phone';
-import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
 import { useOneAtATime } from './whileBusy';
 

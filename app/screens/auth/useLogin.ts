@@ -5,6 +5,7 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { validatePhoneNumber } from '@/core/text';
 import { palette } from '@/core/theme';
+import { useCountdown } from '@/core/time/useCountdown';
 import { type Finding, findRole, type LoginRole, type LoginSide } from './findRole';
 import { enter, logIn, type Proof } from './logIn';
 import {
@@ -22,7 +23,6 @@ import type { LoginRoute } from './params';
 import { isWholePhone, PHONE_DIGITS, wirePhone } from './phone';
 import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
-import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
 import { useWhileBusy } from './whileBusy';
 

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
+import { useCountdown } from '@/core/time/useCountdown';
 import type { ServiceReply } from '@/services/request';
 import { findAccount } from './findAccount';
 import type { Finding, LoginRole } from './findRole';
@@ -18,7 +19,6 @@ import {
 import { isPhoneText, isWholePhone, PHONE_DIGITS, wirePhone } from './phone';
 import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
-import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
 import { useWhileBusy } from './whileBusy';
 

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { Snackbar } from '@/core/notices/snackbar';
 import { useBusEvent } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
+import { useCountdown } from '@/core/time/useCountdown';
 import { resendCase, sendCode } from './olderRequests';
 import type { OlderStepParams } from './params';
 import { codeOf } from './request';
-import { useCountdown } from './useCountdown';
 
 /** Another code for a step of the older way in. Its countdown runs from the start. */
 export function useResend(

@@ -4,7 +4,7 @@ import { Button } from '@/components/Button';
 import { deferred } from '@/core/navigation/deferred';
 import type { ScreenProps } from '@/core/navigation/navigate';
 
-const DoctorLinkSheet = deferred(() => import('./DoctorLinkSheet'), 'DoctorLinkSheet');
+const DoctorLinkSheet = deferred(() => import('./search/DoctorLinkSheet'), 'DoctorLinkSheet');
 
 interface Props {
   /** The properties of the screen that shows the button. */

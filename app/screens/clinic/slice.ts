@@ -1,5 +1,15 @@
 import type { Action } from '@/core/store/action';
 import { laterOf, pushSlotTimes, withProcedureTimes } from './bookingTimes';
+import type {
+  BookingDocument,
+  ChosenSlot,
+  ConsultationEntry,
+  FutureAppointment,
+  OwnPatientRecord,
+  PhysicalConsultPatientDetails,
+  ResourceAppointmentDetail,
+  SelectedProcedure,
+} from './records';
 
 export const SET_SELECTED_CONSULTATION_INDEX = 'SET_SELECTED_CONSULTATION_INDEX';
 export const SET_ALL_CONSULTATION = 'SET_ALL_CONSULTATION';
@@ -34,28 +44,28 @@ export const SET_IS_DATE_SELECTED_FROM_DASHBOARD = 'SET_IS_DATE_SELECTED_FROM_DA
 export const SET_IS_ARROW_SELECTED = 'SET_IS_ARROW_SELECTED';
 
 const initialState = {
-  allConsultations: [] as Record<string, any>[],
+  allConsultations: [] as ConsultationEntry[],
   selectedConsultIndex: 0,
-  selectedSlot: {} as Record<string, any>,
-  /** The chosen day as a local date; an empty record when none. */
+  selectedSlot: {} as Partial<ChosenSlot>,
+  /** The chosen day as a moment of it; an empty record when none. */
   selectedDate: {} as Date | string | Record<string, never>,
-  patientDetails: {} as Record<string, any>,
-  patientList: [] as Record<string, any>[],
+  patientDetails: {} as PhysicalConsultPatientDetails,
+  patientList: [] as OwnPatientRecord[],
   patientSearching: false,
   consultation_book_method: 'in-clinic' as 'in-clinic' | 'online',
   completeDate: '',
   selectedDateIndex: 0,
-  documentsList: [] as Record<string, any>[],
+  documentsList: [] as BookingDocument[],
   allNotificationChecked: true,
-  upcomingAppointments: [] as Record<string, any>[],
-  resourceSelectedProcedureList: [] as Record<string, any>[],
-  apptDetailsPresentDayResource: [] as Record<string, any>[],
+  upcomingAppointments: [] as FutureAppointment[],
+  resourceSelectedProcedureList: [] as SelectedProcedure[],
+  apptDetailsPresentDayResource: [] as ResourceAppointmentDetail[],
   duration: [] as number | [],
   enableSaveContinueBttn: false,
   premiumApptStartTime: [] as string[],
   premiumApptEndTime: [] as string[],
-  premiumApptSlotId: '',
-  slodIds: [] as string[],
+  premiumApptSlotId: '' as string | number,
+  slodIds: [] as (string | number)[],
   premiumStartTimeFull: [] as string[],
   timeSlots: {} as Record<string, string>,
   latestTimeSlot: null as string | null,

@@ -5,13 +5,13 @@ import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { kNotableTime } from '@/core/time/clock';
+import { DashboardRateScreen } from '@/screens/consultation/DashboardRateScreen';
 import type { DoctorAccountsHandle } from './accounts/DoctorAccountsTab';
 import { ClinicOnHoldCard, MarkDelayRefresh, StaffDashboardRefresh } from './events';
 import { ActiveConsultation } from './home/ActiveConsultation';
 import { fetchActiveCardDetails } from './home/activeCard';
 import { BookingButtons } from './home/BookingButtons';
 import { CompleteYourProfile } from './home/CompleteYourProfile';
-import { DashboardRateScreen } from './home/DashboardRateScreen';
 import { Home } from './home/Home';
 import { HomeHeader } from './home/HomeHeader';
 import { HomePage } from './home/HomePage';

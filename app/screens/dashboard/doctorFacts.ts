@@ -4,11 +4,11 @@ import type { ClinicDoctor } from './clinicRecords';
 /** "+91" and ten digits. */
 const INDIAN_NUMBER_LENGTH = 13;
 
-export function getDoctorInitial(doctor: ClinicDoctor): string {
+export function getDoctorInitial(doctor: Partial<ClinicDoctor>): string {
   return (doctor.dr_first_name || doctor.doctor_first_name || '').charAt(0).toUpperCase();
 }
 
-export function getDoctorName(doctor: ClinicDoctor): string {
+export function getDoctorName(doctor: Partial<ClinicDoctor>): string {
   return toTitleCase((doctor.dr_name || doctor.doctor_name || '').toLowerCase());
 }
 

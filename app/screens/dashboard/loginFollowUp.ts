@@ -171,7 +171,6 @@ async function SetDefaultAccounts(
     if (!isAnswered) selectLastDoctors(ownPractice, stored);
     return isAnswered;
   }
-  await change.delay(SELECTION_DELAY_MS);
   AppStore.dispatch({ type: SET_SELECTED_DOCTOR, payload: [] });
   return true;
 }

@@ -1,5 +1,5 @@
 import type { Action } from '@/core/store/action';
-import type { SharedContentRecord } from './records';
+import { type Id, isSameId, type SharedContentRecord } from './records';
 
 export const SET_PATIENT_CONTENT = 'SET_PATIENT_CONTENT';
 /** An empty step that workers may put before a request; nothing answers to it. */
@@ -16,11 +16,8 @@ const initialState = { content: [] as SharedContentRecord[] };
 
 export type PEMPatientContentState = typeof initialState;
 
-/** Ids come as numbers or as texts, depending on the reply. */
-export const isPost = (
-  { doctor_shared_content_id }: SharedContentRecord,
-  id: string | number,
-): boolean => String(doctor_shared_content_id) === String(id);
+export const isPost = (post: SharedContentRecord, id: Id): boolean =>
+  isSameId(post.doctor_shared_content_id, id);
 
 const isUpdate = (payload: Partial<PostUpdate> | undefined): payload is PostUpdate =>
   typeof payload?.index === 'number' && payload.index >= 0;

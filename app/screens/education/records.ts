@@ -1,6 +1,6 @@
 /** Records of the patient-education service. Its yes and no are texts, read with `parseBoolean`. */
 
-type Id = string | number;
+export type Id = string | number;
 
 export interface PEMArticleRecord {
   article_id: Id;
@@ -13,6 +13,15 @@ export interface PEMArticleRecord {
   article_media_presigned_url: string[];
 }
 
+/** An article as its own page gets it. */
+export interface ArticleDetailRecord extends PEMArticleRecord {
+  article_description: string;
+  article_bookmarked: string;
+  media_presigned_view: string;
+  media_file_type: string;
+  media_name: string;
+}
+
 export interface PEMKeywordRecord {
   title: string;
   /** Articles that carry it. */
@@ -23,7 +32,7 @@ export interface ContentPersonRecord {
   user_id: Id;
   user_full_name: string;
   /** "2" for a patient. */
-  user_type: Id;
+  user_type?: Id;
   phone_no: string;
   user_email?: string;
 }
@@ -62,6 +71,35 @@ export interface SharedContentRecord {
   comments?: ContentCommentRecord[];
 }
 
+/** What a post's own page gets of its article or file. */
+export interface FeedContentDetails {
+  article_id?: Id;
+  media_file_type?: string;
+  doc_file_type?: string;
+  media_presigned_view?: string;
+  article_media_file_presigned_view?: string[];
+  doc_file_presigned_view?: string[];
+  media_name?: string;
+  article_media_file_name?: string;
+  doc_file_name?: string;
+}
+
+export interface FollowUpDoctorRecord {
+  user_full_name: string;
+  speciality: string;
+  profile_picture_presigned_url: string[];
+  /** Ends in the doctor's short code. */
+  slug_url: string;
+}
+
+export interface RecordedMediaRecord {
+  path: string;
+  name: string;
+  type: 'video/mp4' | 'audio/mpeg';
+  /** In bytes. */
+  size: number;
+}
+
 /** The file of a post that is being written, once it lies in storage. */
 export interface PEMMediaRecord {
   media_name: string;
@@ -74,14 +112,26 @@ export interface PEMMediaRecord {
   media_thumbnail_type: string;
   /** On this device, for the preview. */
   uri: string;
+  /** Made with the recorder, not picked. */
+  isRecordedMedia: boolean;
 }
 
 /** A row of the patient picker, or only the id when the patient is given. */
-export interface RecipientRecord {
+export interface PEMRecipientRecord {
   patient_id: Id;
   patient_dob?: string;
   user_full_name?: string;
   patient_phone_no?: string;
   registered_phone_no?: string;
-  [field: string]: unknown;
 }
+
+/** A list of a reply, which may be missing or null. */
+export const listOf = <Row>(value: readonly Row[] | null | undefined): Row[] =>
+  Array.isArray(value) ? value : [];
+
+/** Ids come as numbers or as texts, depending on the reply. */
+export const isSameId = (one: Id | undefined, other: Id | undefined): boolean =>
+  String(one) === String(other);
+
+/** The codes by which a list says that it has no rows. */
+export const NO_ROWS = [204, 404];

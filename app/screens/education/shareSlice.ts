@@ -1,5 +1,5 @@
 import type { Action } from '@/core/store/action';
-import type { PEMArticleRecord, PEMMediaRecord, RecipientRecord } from './records';
+import type { PEMArticleRecord, PEMMediaRecord, PEMRecipientRecord } from './records';
 
 export const SET_SELECTED_MEDIA = 'SET_SELECTED_MEDIA';
 export const SET_NVR_CONTENT = 'SET_NVR_CONTENT';
@@ -12,9 +12,9 @@ const initialState = {
   /** Nothing is attached while it has no `uri`. */
   media: {} as Partial<PEMMediaRecord> | null | undefined,
   NVRContent: [] as PEMArticleRecord[],
-  selectedPatients: [] as RecipientRecord[],
-  /** One key for each chosen patient, in the same order. */
-  selectedPatientsUniqueIds: [] as (string | number)[],
+  selectedPatients: [] as PEMRecipientRecord[],
+  /** One key for each chosen patient, in the same order. A patient who is given is their own key. */
+  selectedPatientsUniqueIds: [] as (string | PEMRecipientRecord)[],
   description: '',
 };
 

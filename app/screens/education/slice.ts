@@ -16,8 +16,10 @@ export const SET_PATIENT_SAVED_CONTENT = 'SET_PATIENT_SAVED_CONTENT';
 export const SET_SELECTED_CONTENT_TAB = 'SET_SELECTED_CONTENT_TAB';
 export const RELOAD_MY_CONTENT = 'RELOAD_MY_CONTENT';
 export const RESET_PEM = 'RESET_PEM';
-/** Its payload is the type of the fetch that got no answer. */
-export const PEM_FETCH_FAILED = 'PEM_FETCH_FAILED';
+/** Its payload names the type of a fetch, with how it stands. */
+export const SET_PEM_FETCH_FACE = 'SET_PEM_FETCH_FACE';
+
+export type FetchFace = 'loading' | 'failed' | 'ready';
 
 const SHORT_LIST = 3;
 
@@ -44,8 +46,8 @@ const initialState = {
   loadListAgain: true,
   /** 0 the doctor's own posts, 1 the library. */
   index_tab: 0,
-  /** Types of the fetches that last got no answer: their empty list does not mean "none". */
-  failedFetches: [] as string[],
+  /** By the type of a fetch. An empty list means "none" only when its fetch is ready. */
+  faces: {} as Record<string, FetchFace | undefined>,
 };
 
 export type PEMState = typeof initialState;
@@ -89,12 +91,9 @@ export function PEMReducer(state: PEMState = initialState, { type, payload }: Ac
       loadListAgain: !state.loadListAgain,
     };
   }
-  if (state.failedFetches.includes(type)) {
-    return { ...state, failedFetches: state.failedFetches.filter((failed) => failed !== type) };
-  }
   switch (type) {
-    case PEM_FETCH_FAILED:
-      return { ...state, failedFetches: [...state.failedFetches, payload] };
+    case SET_PEM_FETCH_FACE:
+      return { ...state, faces: { ...state.faces, ...payload } };
     case RELOAD_MY_CONTENT:
       return { ...state, reloadMyContent: !state.reloadMyContent };
     case RESET_PEM:

@@ -14,12 +14,19 @@ import {
 } from '@/services/education';
 import type { ServiceReply } from '@/services/request';
 import { isPost, type PEMPatientContentState, SET_PATIENT_CONTENT } from './patientFeedSlice';
-import type { ContentPersonRecord, SharedContentRecord } from './records';
 import {
-  PEM_FETCH_FAILED,
+  type ContentPersonRecord,
+  isSameId,
+  listOf,
+  NO_ROWS,
+  type SharedContentRecord,
+} from './records';
+import {
+  type FetchFace,
   SET_HEALTH_CONTENT,
   SET_HEALTH_KEYWORDS,
   SET_PATIENT_SAVED_CONTENT,
+  SET_PEM_FETCH_FACE,
   SET_RC_CONTENT,
   SET_RC_KEYWORDS,
   SET_SAVED_CONTENT,
@@ -71,12 +78,16 @@ const fetches: Fetch[] = [
 export const PEMSaga: Worker = (host) => {
   for (const [type, ask, put] of fetches) {
     host.latest(type, async ({ payload }, run) => {
+      const show = (face: FetchFace) =>
+        run.dispatch({ type: SET_PEM_FETCH_FACE, payload: { [type]: face } });
+      show('loading');
       const reply = await run.wait(ask(payload ?? {}).catch(() => null));
-      if (!reply) return run.dispatch({ type: PEM_FETCH_FAILED, payload: type });
+      if (!reply) return show('failed');
       const isGood = reply.statusCode === 200;
       run.dispatch({ type: put, payload: isGood ? reply.response : [] });
+      show(isGood || NO_ROWS.includes(Number(reply.statusCode)) ? 'ready' : 'failed');
       if (type !== FETCH_SAVED_CONTENT) return;
-      const total = isGood ? reply.total_article_count : 0;
+      const total = (isGood && reply.total_article_count) || 0;
       run.dispatch({ type: SET_TOTAL_SAVED_CONTENT, payload: total });
     });
   }
@@ -101,11 +112,9 @@ const completePost =
     });
   };
 
-const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
-
 function readLikes(reply: ServiceReply) {
   const like_details: ContentPersonRecord[] = listOf(reply.like_details);
-  const isLiked = like_details.some(({ user_id }) => String(user_id) === String(UserData.user_id));
+  const isLiked = like_details.some(({ user_id }) => isSameId(user_id, UserData.user_id));
   return { like_details, isLiked };
 }
 

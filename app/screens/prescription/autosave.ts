@@ -1,7 +1,9 @@
 /**
- * What the autosave remembers while a prescription is open. The texts are JSON of what was sent last;
- * an empty one has still to be sent.
+ * What the autosave remembers while a prescription is open. The texts are JSON of what the backend has
+ * or is being sent; an empty one has still to be sent.
  */
+
+export const AUTOSAVE_TICK_MS = 20_000;
 
 /** At this count the next autosave saves; below it, it only tells how long ago the last save was. */
 export const SAVE_NOW = 3;
@@ -25,4 +27,10 @@ export function setPreviousVitalsString(text = ''): void {
 
 export function setPreviousMedicationString(text = ''): void {
   previousMedicationString = text;
+}
+
+export function forgetSnapshots(): void {
+  setPreviousPrescriptionReducer();
+  setPreviousVitalsString();
+  setPreviousMedicationString();
 }

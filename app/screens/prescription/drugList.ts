@@ -18,9 +18,19 @@ export const noDrugChoices: DrugChoices = {
   defaultUnits: [],
 };
 
+/** The same as the backend sends it beside the drugs. */
+interface ChoicesReply {
+  statusCode?: unknown;
+  freq?: DrugChoices['frequency'];
+  freq_detail_rev?: DrugChoices['frequencyDetails'];
+  durations_rev?: DrugChoices['durations'];
+  default_quantities?: (number | string)[];
+  default_units?: string[];
+}
+
 /** The first entry of the quantities and units stands for none. */
-export function drugChoices(reply: Record<string, any>): DrugChoices {
-  const quantities: (number | string)[] = reply.default_quantities ?? [];
+export function drugChoices(reply: ChoicesReply): DrugChoices {
+  const quantities = reply.default_quantities ?? [];
   return {
     frequency: reply.freq ?? [],
     frequencyDetails: reply.freq_detail_rev ?? [],
@@ -34,6 +44,8 @@ export function drugChoices(reply: Record<string, any>): DrugChoices {
   };
 }
 
+const isRemoved = ({ deleted_at }: DrugRow) => !!deleted_at;
+
 /**
  * The saved drugs in the order of their cards: the backend names the newest first. A drug that has
  * lost its name counts as removed. Removed ones come first, as they have no card.
@@ -45,6 +57,34 @@ export function drugRowsFromServer(saved: DrugRowWire[], openPositions: number[]
     const deleted_at = row.drug_name.trim() ? row.deleted_at : row.deleted_at || REMOVED;
     return { ...row, deleted_at, isClose: !isOpen };
   });
-  const isRemoved = ({ deleted_at }: DrugRow) => !!deleted_at;
   return [...rows.filter(isRemoved), ...rows.filter((row) => !isRemoved(row)).reverse()];
+}
+
+/**
+ * The list as the backend has answered a save, removed drugs last. What never travels, such as a
+ * drug's composition, stays with its row.
+ */
+export function drugRowsAfterSave(
+  saved: DrugRowWire[],
+  sent: DrugRow[],
+  openPositions: number[],
+): DrugRow[] {
+  const rows = saved.map((wire, index) => ({
+    ...sent.find(({ doctor_drug_id }) => doctor_drug_id === String(wire.id)),
+    ...parseDrugRespToReducer(wire),
+    isClose: index !== saved.length - 1 && !openPositions.includes(index),
+  }));
+  return [...rows.filter((row) => !isRemoved(row)), ...rows.filter(isRemoved).reverse()];
+}
+
+/** Of the cards, the last one and those opened by hand stay open. The same list when they are so. */
+export function folded(rows: DrugRow[], openPositions: number[]): DrugRow[] {
+  const cards = rows.filter((row) => !isRemoved(row));
+  const toClose = new Set(
+    cards.filter(
+      (row, index) => !row.isClose && index !== cards.length - 1 && !openPositions.includes(index),
+    ),
+  );
+  if (toClose.size === 0) return rows;
+  return rows.map((row) => (toClose.has(row) ? { ...row, isClose: true } : row));
 }

@@ -9,6 +9,8 @@ export interface Frequency {
 
 /** One drug of the prescription that is being written. */
 export interface DrugRow {
+  /** Tells the row from all others while it is edited, moved and saved. The slice gives it one. */
+  rowKey?: number;
   drug_name: string;
   frequency_extended: Frequency;
   frequency?: string;
@@ -32,7 +34,9 @@ export interface DrugRow {
   /** Its card is collapsed. */
   isClose?: boolean;
   isAddedByDoctor?: boolean;
-  [field: string]: any;
+  /** Known of a drug that was picked from a search; they are not sent. */
+  packaging?: string;
+  salt_composition?: string;
 }
 
 /** The same as the backend writes it. */

@@ -12,6 +12,9 @@ export interface GrowthVitalEntry {
 
 export type GrowthVitals = Record<string, GrowthVitalEntry>;
 
+/** By chart: where the backend keeps the picture that it has drawn for the prescription. */
+export type GrowthChartPaths = Record<string, string>;
+
 const measures: [field: string, label: string, usualUnit: string | null][] = [
   ['head_circumference', 'Head Circumference', 'cm'],
   ['muac', 'MUAC', 'cm'],

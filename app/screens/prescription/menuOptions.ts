@@ -63,3 +63,42 @@ export function growthChartToggles(option: ErxMenuOption = {}): GrowthChartToggl
     selected: option[key] ?? false,
   }));
 }
+
+/** For a doctor who has stored none, and under the stored ones: no growth chart is printed. */
+export const defaultMenuOptions: ErxMenuOptions = {
+  ...initialMenuOptions,
+  GrowthChart: {
+    ...Object.fromEntries(Object.keys(growthCharts).map((chart) => [chart, false])),
+    expand: false,
+    selection: true,
+  },
+};
+
+/** The order of the sections that is stored with a doctor's first settings. */
+export const Sort_Option: Record<string, number> = Object.fromEntries(
+  [
+    'ManualPrescription',
+    'SavedSharedErx',
+    'PatientDetails',
+    'Vitals',
+    'PatientHistory',
+    'Diagnosis',
+    'PatientExamination',
+    'Files',
+    'DrugMedicine',
+    'PatientFollow-up',
+    'DoctorNotes',
+    'VaccineChart',
+    'GrowthChart',
+    'CustomSection1',
+    'CustomSection2',
+    'CustomSection3',
+  ].map((section, place) => [section, place]),
+);
+
+/** The growth chart offers to edit this visit, and not to add it. */
+export let isEditGrowthChart = false;
+
+export function setIsEditGrowthChart(isEdit = false): void {
+  isEditGrowthChart = isEdit;
+}

@@ -1,39 +1,52 @@
 import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
+import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import type { Appointment } from '../../../backend/records';
-import { testPractice } from '../../../tests/testPractice';
+import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
+import { isSaved, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
 import {
-  RESET_DATA,
   SET_AUTO_FILL_Drugs,
   SET_DATA_FOR_PRESCRIPTION,
+  SET_NOTES,
   SET_RX_VITALS,
 } from './olderSlice';
-import { initialOlderPrescription, type OlderPrescriptionState } from './olderState';
+import { blankDrug, initialOlderPrescription, NOT_SAVED } from './olderState';
 import {
   AutoFillDataRX,
   AutoSavePrescription,
   getRequestObjSavePrescription,
-  LAST_SAVED_PRESCRIPTION,
+  LeavePrescription,
 } from './olderWorker';
 
 const doctor = { user_id: '2001', user_type: 'Doctor' };
-const opened = (textual: object) =>
-  convertToReducerObjPrescription(textual, false, '7', {}, false) as OlderPrescriptionState;
+const opened = (textual: object) => convertToReducerObjPrescription(textual, false, '7', {}, false);
 
 describe('a saved prescription', () => {
   test.each([
     ['5 Days', '5', 0, '5 days'],
-    ['2 weeks', '2', 1, '2 weeks'],
+    ['5 Weeks', '5', 1, '5 weeks'],
     ['3 Month', '3', 2, '3 months'],
     ['5', '5', undefined, '5'],
+    ['2 to 3 weeks', '2 to 3 weeks', undefined, '2 to 3 weeks'],
+    ['5 days or less', '5 days or less', undefined, '5 days or less'],
     ['Till next visit', 'Till next visit', undefined, 'Till next visit'],
   ])('keeps a duration of %s', (saved, duration, freqUnit, sent) => {
     const state = opened({ medications: [{ drug_name: 'Zinc', duration: saved }] });
     expect(state.medication[0]).toMatchObject({ duration, freqUnit });
     expect(saveRequest(state, doctor).medication[0].duration).toBe(sent);
+  });
+
+  test.each([
+    ['2 to 3', '2 to 3 weeks'],
+    ['2 to 3 days', '2 to 3 weeks'],
+    [' 4 ', '4 weeks'],
+    ['', ' weeks'],
+  ])('sends "%s" with the unit that was chosen for it', (duration, sent) => {
+    const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];
+    expect(saveRequest({ ...opened({}), medication }, doctor).medication[0].duration).toBe(sent);
   });
 
   test('comes back as rows and goes out as it came', () => {
@@ -83,28 +96,23 @@ describe('a saved prescription', () => {
 });
 
 describe('the worker', () => {
-  const { practice, signedInAs } = testPractice();
+  const { practice, signedInAs, calls } = testPractice();
   const SAVE = 'POST doctor/add-edit-e-prescription';
   const VITALS = 'POST api/v1/doctor/add-edit-vitals';
-  const dispatch = (type: string, payload?: unknown) => AppStore.dispatch({ type, payload } as any);
   const state = () => AppStore.getState().PresciptionIntitals;
-  const calls = (wanted: string) =>
-    practice.journal.calls.filter(({ operation }) => operation === wanted);
-  const until = async (isSo: () => unknown) => {
-    while (!isSo()) await new Promise((next) => setTimeout(next, 5));
-  };
   let visit: Appointment;
+  let next: Appointment;
+  let told: unknown[];
 
-  beforeEach(async () => {
-    await signedInAs('doctor');
-    visit = practice.records.appointments.find(
-      ({ doctor_id, consultation_type, vitals }) =>
-        doctor_id === '2001' && consultation_type === 0 && !!vitals,
-    )!;
-    dispatch(RESET_DATA);
-  });
-
-  test('saves the last of several requests, tells how long ago, and not after a refusal', async () => {
+  const write = (complaints: string, { id } = visit) =>
+    dispatch(SET_DATA_FOR_PRESCRIPTION, { ...opened({ complaints }), appointment_id: id });
+  const save = (complaints: string, appointment = visit) => {
+    write(complaints, appointment);
+    dispatch(AutoSavePrescription, saveRequest(state(), UserData));
+  };
+  const complaintOf = ({ prescription }: Appointment) =>
+    prescription?.sections.chief_complaints[0]?.title;
+  const holdTicker = () =>
     jest.useFakeTimers({
       doNotFake: [
         'setTimeout',
@@ -115,27 +123,79 @@ describe('the worker', () => {
         'Date',
       ],
     });
-    const told: number[] = [];
-    const listening = AppEventBus.addListener(LAST_SAVED_PRESCRIPTION, (count) => told.push(count));
-    const save = (complaints: string) => {
-      const request = { ...saveRequest(opened({ complaints }), doctor), appointment_id: visit.id };
-      dispatch(AutoSavePrescription, request);
-    };
+
+  beforeEach(async () => {
+    await signedInAs('doctor');
+    [visit, next] = practice.records.appointments.where(
+      ({ doctor_id, consultation_type, vitals }) =>
+        doctor_id === '2001' && consultation_type === 0 && !!vitals,
+    );
+    told = [];
+    AppEventBus.addListener(LAST_SAVED_PRESCRIPTION, (count) => told.push(count));
+  });
+  afterEach(() => {
+    AppEventBus.removeAllListeners(LAST_SAVED_PRESCRIPTION);
+    jest.useRealTimers();
+  });
+
+  test('saves the last of several requests, and says "just now" only of what is saved', async () => {
+    holdTicker();
     for (const complaints of ['F', 'Fe', 'Fever']) save(complaints);
     await until(() => told.length);
     expect(calls(SAVE)).toHaveLength(1);
-    expect(visit.prescription!.sections.chief_complaints).toMatchObject([{ title: 'Fever' }]);
+    expect(complaintOf(visit)).toBe('Fever');
     jest.advanceTimersByTime(80_000);
-    expect(told).toEqual([0, 1, 2, 0, 1]);
+    expect(told.splice(0)).toEqual([0, 1, 2, 0, 1]);
+    dispatch(SET_NOTES, 'Typed since');
+    jest.advanceTimersByTime(100_000);
+    expect(told).toEqual([2, NOT_SAVED]);
+  });
 
-    practice.faults.add({ operation: SAVE, times: 1, reply: { statusCode: 500, message: 'Away' } });
-    save('Fever<br>Cough');
-    await until(() => Snackbar.current());
-    expect(Snackbar.current()?.text).toBe('Away');
+  test('a refused save does not count as saved', async () => {
+    holdTicker();
+    save('Fever');
+    await until(() => isSaved(state()));
+    told.length = 0;
+    practice.faults.add({ operation: SAVE, times: 1, reply: { statusCode: 500 } });
+    save('Cough');
+    await until(() => told.length);
     jest.advanceTimersByTime(60_000);
-    expect(told).toHaveLength(5);
-    listening.remove();
-    jest.useRealTimers();
+    expect(told).toEqual([NOT_SAVED]);
+    expect(isSaved(state())).toBe(false);
+  });
+
+  test('the next patient neither cancels a save nor hears of it', async () => {
+    practice.faults.add({ operation: SAVE, times: 1, reply: { statusCode: 500 }, delay: 200 });
+    save('Refused', next);
+    save('Fever');
+    await until(() => calls(SAVE).length === 2 && isSaved(state()));
+    await pause(300);
+    expect(complaintOf(visit)).toBe('Fever');
+    expect(told).toEqual([0]);
+  });
+
+  test('a share is not followed by the older autosave that still waited', async () => {
+    save('Draft');
+    write('Final');
+    await saveNow({ ...saveRequest(state(), UserData), share_prescription: true }, state);
+    await pause(700);
+    expect(calls(SAVE)).toHaveLength(1);
+    expect([complaintOf(visit), visit.prescription?.status]).toEqual(['Final', 'shared']);
+    expect(isSaved(state())).toBe(true);
+  });
+
+  test('what could not be saved on leaving is said, and waits for that appointment alone', async () => {
+    practice.faults.add({ operation: SAVE, times: 1, reply: { statusCode: 500, message: 'Away' } });
+    write('Fever');
+    const left = state();
+    dispatch(LeavePrescription, left);
+    await until(() => Snackbar.current()?.text === 'Away');
+    expect(takeUnsaved(next.id)).toBeUndefined();
+    expect(takeUnsaved(visit.id)).toBe(left);
+
+    dispatch(LeavePrescription, left);
+    await until(() => isSaved(left));
+    expect(takeUnsaved(visit.id)).toBeUndefined();
   });
 
   test('vitals go along with a request, unless nobody has loaded or typed any', async () => {
@@ -157,7 +217,7 @@ describe('the worker', () => {
     search('paracetamol');
     await until(() => state().autoFillDrugs.length);
     expect(calls('POST doctor/search-drug-for-autofill')).toHaveLength(1);
-    expect(state().autoFillDrugs[0]._source.drug_name).toContain('Paracetamol');
+    expect(state().autoFillDrugs[0]._source?.drug_name).toContain('Paracetamol');
     dispatch(SET_AUTO_FILL_Drugs, []);
     expect(state().autoFillDrugs).toEqual([]);
   });

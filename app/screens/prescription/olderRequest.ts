@@ -5,10 +5,11 @@ import { parseVitalsPayload } from './vitalsWire';
 
 const units = ['days', 'weeks', 'months'];
 
-/** A duration without a known unit goes back as it came. */
+/** Nothing of the text is dropped, but for a unit at its end, which gives way to the chosen one. */
 function durationText({ duration, freqUnit }: LegacyDrugRow): string {
   const unit = freqUnit === undefined ? undefined : units[freqUnit];
-  return unit ? `${(duration ?? '').split(' ')[0]} ${unit}` : (duration ?? '');
+  if (!unit) return duration;
+  return `${duration.trim().replace(/\s+(day|week|month)s?$/i, '')} ${unit}`;
 }
 
 const joined = (rows: TextRow[] = []) =>
@@ -53,4 +54,18 @@ export function saveRequest(state: OlderPrescriptionState, user: UserRecord) {
   };
 }
 
-export type SavePrescriptionRequest = ReturnType<typeof saveRequest> & Record<string, any>;
+/** What the summary and the lists add to a save. */
+export interface SaveManner {
+  share_prescription?: boolean;
+  auto_save?: boolean;
+  prescription_status?: 'created' | 'edited' | 'shared';
+  template_name?: string;
+}
+
+export type SavePrescriptionRequest = ReturnType<typeof saveRequest> & SaveManner;
+
+/** Equal for two requests that save the same prescription, in whatever manner. */
+export function contentOf(request: SavePrescriptionRequest): string {
+  const { share_prescription, auto_save, prescription_status, template_name, ...content } = request;
+  return JSON.stringify(content);
+}

@@ -1,6 +1,8 @@
 import { getDateObjFromDateString } from '@/core/time/dates';
 import {
   blankDrug,
+  blankLabRow,
+  initialOlderPrescription,
   type LabRow,
   type LegacyDrugRow,
   type OlderPrescriptionState,
@@ -11,8 +13,38 @@ import { isFemale } from './types';
 import { getDefaultVitals } from './vitals';
 import { parseVitalsResponse, type VitalsRow } from './vitalsWire';
 
-type SavedRow = Record<string, any>;
 type Text = string | null | undefined;
+
+/** A drug or a lab order of a saved prescription. */
+export interface SavedRow {
+  drug?: Text;
+  drug_name?: Text;
+  drug_id?: Text;
+  drug_master_id?: Text;
+  duration?: Text;
+  frequency?: Text;
+  instruction?: Text;
+  instructions?: Text;
+  test?: Text;
+}
+
+/** A saved prescription in the older editor's words. Several points are joined by "<br>". */
+export interface OlderTextual {
+  prescription_id?: Text;
+  patient_id?: Text;
+  patient_height?: Text;
+  patient_weight?: Text;
+  lmp?: Text;
+  complaints?: Text;
+  relevance_history?: Text;
+  diagnosis?: Text;
+  follow_up_date?: Text;
+  lab_results?: SavedRow[] | null;
+  drug_info?: SavedRow[] | null;
+  medications?: SavedRow[] | null;
+  suggested_investigations?: Text;
+  doctor_notes?: Text;
+}
 
 const isBlank = (text: unknown) => String(text ?? '').trim() === '';
 /** A measurement that was saved as no number is none. */
@@ -26,19 +58,21 @@ export function replaceBreakAndMakeObject(text: Text): TextRow[] {
 }
 
 /**
- * "5 Days" as a count and its unit. A text with another unit, such as "Till next visit", stays whole:
+ * "5 Days" as a count and its unit. Any other text, such as "2 to 3 weeks", stays whole:
  * its first word alone would mean something else.
  */
 export function readDuration(text: Text): { duration: string; freqUnit?: number } {
   const duration = text ?? '';
-  const [count, unit = ''] = duration.split(' ');
+  const [count, unit = '', ...more] = duration.split(' ');
   const freqUnit = ['day', 'week', 'month'].indexOf(unit.toLowerCase().replace(/s$/, ''));
-  return freqUnit < 0 ? { duration, freqUnit: undefined } : { duration: count, freqUnit };
+  return freqUnit < 0 || more.some(Boolean)
+    ? { duration, freqUnit: undefined }
+    : { duration: count, freqUnit };
 }
 
 function drugRow(row: SavedRow): LegacyDrugRow {
   return {
-    drug: row.drug || row.drug_name,
+    drug: row.drug || row.drug_name || '',
     drug_id: row.drug_master_id || row.drug_id,
     ...readDuration(row.duration),
     frequency: row.frequency ?? '',
@@ -57,8 +91,8 @@ export function getReducedArrObj(rows: SavedRow[] | null | undefined, isDrug: bo
     (row) => !isBlank(isDrug ? row.drug || row.drug_name : row.test),
   );
   if (!isDrug) {
-    const tests = named.map(({ test, instruction = '' }) => ({ test, instruction }));
-    return tests.length ? tests : [{ test: '', instruction: '' }];
+    const tests = named.map(({ test, instruction }) => ({ test, instruction: instruction ?? '' }));
+    return tests.length ? tests : [blankLabRow()];
   }
   const drugs = named.map(drugRow);
   while (drugs.length < 3) drugs.push(blankDrug(drugs.length === 0));
@@ -67,16 +101,17 @@ export function getReducedArrObj(rows: SavedRow[] | null | undefined, isDrug: bo
 
 /** A saved prescription, with the vitals of its appointment, as the older editor keeps it. */
 export function convertToReducerObjPrescription(
-  textual: SavedRow | null | undefined,
+  textual: OlderTextual | null | undefined,
   isFromVideoCall: boolean,
   appointment_id: string | number,
   appointment: { patient_gender?: unknown } | null | undefined,
   isFromMyPatientsDetail: boolean,
   vitalsRow?: VitalsRow | null,
-): Partial<OlderPrescriptionState> {
+): OlderPrescriptionState {
   const saved = textual ?? {};
   const vitals = getDefaultVitals();
   return {
+    ...initialOlderPrescription,
     appointment_id,
     patient_info: {
       height: measured(saved.patient_height),
@@ -101,6 +136,6 @@ export function convertToReducerObjPrescription(
     lastSaved: lastSavedText(0),
     isFromVideoCall,
     isFromMyPatientsDetail,
-    doctor_notes: saved.doctor_notes,
+    doctor_notes: saved.doctor_notes ?? undefined,
   };
 }

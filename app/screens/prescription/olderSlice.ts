@@ -1,7 +1,12 @@
 import type { Action } from '@/core/store/action';
-import { initialOlderPrescription, type OlderPrescriptionState } from './olderState';
+import {
+  initialOlderPrescription,
+  NOT_SAVED,
+  type OlderPrescriptionState,
+  type Suggestion,
+} from './olderState';
 import { SET_PATIENT_DETAILS, SET_RX_VITALS } from './slice';
-import { lastSavedText } from './state';
+import { lastSavedText, NOT_SAVED_TEXT } from './state';
 
 // The other editor's slice hears these two as well.
 export { SET_PATIENT_DETAILS, SET_RX_VITALS };
@@ -44,9 +49,15 @@ const replaced: Record<string, keyof OlderPrescriptionState> = {
   [SET_AUTO_FILL_Examination_Instruction]: 'autoFillExaminationInst',
 };
 
+interface DrugSearchReply {
+  statusCode?: number | string;
+  drugs_from_database?: Suggestion[] | null;
+  drugs_added_by_doctor?: Suggestion[] | null;
+}
+
 /** The catalogue's drugs, then the doctor's own. Whatever isn't a good answer empties the list. */
-function suggestedDrugs(reply: any): Record<string, any>[] {
-  if (Number(reply?.statusCode) !== 200) return [];
+function suggestedDrugs(reply?: DrugSearchReply): Suggestion[] {
+  if (!reply || Number(reply.statusCode) !== 200) return [];
   return [...(reply.drugs_from_database ?? []), ...(reply.drugs_added_by_doctor ?? [])];
 }
 
@@ -72,7 +83,10 @@ export function PresciptionIntitals(
     case SET_DATA_FOR_PRESCRIPTION:
       return { ...initialOlderPrescription, ...payload };
     case LAST_SAVED:
-      return { ...state, lastSaved: lastSavedText(payload) };
+      return {
+        ...state,
+        lastSaved: payload === NOT_SAVED ? NOT_SAVED_TEXT : lastSavedText(payload),
+      };
     case SET_AUTO_FILL_Drugs:
       return { ...state, autoFillDrugs: suggestedDrugs(payload) };
     default:

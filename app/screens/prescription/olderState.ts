@@ -25,6 +25,26 @@ export interface LabRow {
   instruction: string;
 }
 
+/** An entry of the doctor's own list of a field; those of the drug list have the other two names. */
+export interface OwnSuggestion {
+  id?: string;
+  label?: string;
+  doctor_drug_id?: string;
+  drug_name?: string;
+}
+
+export interface CatalogueDrug {
+  _id: string;
+  _source: { drug_name: string; packaging?: string; salt_composition?: string };
+}
+
+export type Suggestion = OwnSuggestion & Partial<CatalogueDrug>;
+
+/** For `LAST_SAVED` in place of a count: the backend lacks something that was typed. */
+export const NOT_SAVED = 'not saved';
+
+export const blankLabRow = (): LabRow => ({ test: '', instruction: '' });
+
 export const blankDrug = (visibility: boolean): LegacyDrugRow => ({
   drug: '',
   duration: '',
@@ -46,7 +66,7 @@ export const initialOlderPrescription = {
     diagnosis: [{ value: '' }, { value: '' }] as TextRow[],
   },
   follow_up_date: '' as Date | string,
-  lab_results: [{ test: '', instruction: '' }] as LabRow[],
+  lab_results: [blankLabRow()],
   vitals: getShortVitals(),
   medication: [blankDrug(true), blankDrug(false), blankDrug(false)],
   suggestion: '',
@@ -59,12 +79,12 @@ export const initialOlderPrescription = {
   showSessionExtensionPopUp: false,
   isFromVideoCall: false,
   isFromMyPatientsDetail: false,
-  autoFillChiefComplaints: [] as Record<string, any>[],
-  autoFillDiagnosis: [] as Record<string, any>[],
-  autoFillDrugs: [] as Record<string, any>[],
-  autoFillInstructions: [] as Record<string, any>[],
-  autoFillLabsAndFindings: [] as Record<string, any>[],
-  autoFillExaminationInst: [] as Record<string, any>[],
+  autoFillChiefComplaints: [] as Suggestion[],
+  autoFillDiagnosis: [] as Suggestion[],
+  autoFillDrugs: [] as Suggestion[],
+  autoFillInstructions: [] as Suggestion[],
+  autoFillLabsAndFindings: [] as Suggestion[],
+  autoFillExaminationInst: [] as Suggestion[],
   doctor_notes: '' as string | undefined,
 };
 

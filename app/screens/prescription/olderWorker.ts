@@ -1,15 +1,9 @@
-import { AppEventBus } from '@/core/eventBus';
-import { showSnackBar } from '@/core/notices/snackbar';
 import { UserData } from '@/core/session/userData';
+import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { WorkerHost } from '@/core/store/workers';
-import { palette } from '@/core/theme';
-import {
-  addEditVitals,
-  savePrescription,
-  stringSearchDrungRx,
-  stringSearchRx,
-} from '@/services/prescription';
+import { addEditVitals, stringSearchDrungRx, stringSearchRx } from '@/services/prescription';
 import { type SavePrescriptionRequest, saveRequest, sender } from './olderRequest';
+import { forgetSaves, saveAfterPause, saveOnLeaving } from './olderSaving';
 import {
   SET_AUTO_FILL_ChiefComplaints,
   SET_AUTO_FILL_Diagnosis,
@@ -23,9 +17,10 @@ import { saveInTurn } from './saveInTurn';
 import { parseVitalsPayload } from './vitalsWire';
 
 export const AutoSavePrescription = 'autoSavePrescription';
+/** The editor closes with changes; the payload is its whole state. */
+export const LeavePrescription = 'leavePrescription';
+/** Without a field it only ends the search before it. */
 export const AutoFillDataRX = 'autoFillDataRX';
-/** Event after a save and every 20 seconds since, with the count for `LAST_SAVED`. */
-export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
 
 export const autoFillSearchField = {
   chief_complaints: 'chief_complaints',
@@ -36,7 +31,10 @@ export const autoFillSearchField = {
   examination_instructions: 'examination_instructions',
 } as const;
 
-const foundBy: Record<string, string> = {
+export type AutoFillField = keyof typeof autoFillSearchField;
+
+/** The action that fills, or empties, the suggestions of a field. */
+export const foundBy: Record<AutoFillField, string> = {
   chief_complaints: SET_AUTO_FILL_ChiefComplaints,
   diagnosis: SET_AUTO_FILL_Diagnosis,
   drug_name: SET_AUTO_FILL_Drugs,
@@ -45,48 +43,20 @@ const foundBy: Record<string, string> = {
   examination_instructions: SET_AUTO_FILL_Examination_Instruction,
 };
 
-const SAVE_PAUSE_MS = 500;
 const TYPING_PAUSE_MS = 1000;
-const TICK_MS = 20_000;
-
-let lastSaved = 0;
-let ticker: ReturnType<typeof setInterval> | undefined;
-
-function tellSaved(): void {
-  clearInterval(ticker);
-  lastSaved = 0;
-  AppEventBus.emit(LAST_SAVED_PRESCRIPTION, lastSaved);
-  ticker = setInterval(() => {
-    lastSaved = lastSaved < 2 ? lastSaved + 1 : 0;
-    AppEventBus.emit(LAST_SAVED_PRESCRIPTION, lastSaved);
-  }, TICK_MS);
-}
-
-/** From here on the line may not say "just now" again before something is saved. */
-function tellUnsaved(message?: string): void {
-  clearInterval(ticker);
-  showSnackBar(message || 'Save Prescription Failed', palette.lightRed);
-}
-
-async function save(request: SavePrescriptionRequest): Promise<void> {
-  const thing = `older ${request.appointment_id}`;
-  const reply = await saveInTurn(thing, (cancelToken) =>
-    savePrescription({ ...request, cancelToken }),
-  ).catch(() => null);
-  if (Number(reply?.statusCode) === 200) tellSaved();
-  else tellUnsaved(reply?.message);
-}
 
 /** Saves for the older editor, and finds what its fields suggest. */
 export function EprescriptionSaga(host: WorkerHost): void {
-  host.latest(AutoSavePrescription, async ({ payload }, run) => {
-    await run.delay(SAVE_PAUSE_MS);
-    await save(payload);
-  });
+  // A save gives way to a newer one of its own appointment only, never to the next patient's.
+  host.every(AutoSavePrescription, ({ payload }, run) => saveAfterPause(payload, run));
+  host.every(LeavePrescription, ({ payload }, run) =>
+    saveOnLeaving(getRequestObjSavePrescription(payload), payload, run),
+  );
+  host.every(SESSION_ENDED, forgetSaves);
 
   host.latest(AutoFillDataRX, async ({ payload }, run) => {
     await run.delay(TYPING_PAUSE_MS);
-    const type = foundBy[payload.search_field];
+    const type = foundBy[payload.search_field as AutoFillField];
     if (!type) return;
     const isDrug = payload.search_field === autoFillSearchField.drug_name;
     const search = (isDrug ? stringSearchDrungRx : stringSearchRx)(payload);

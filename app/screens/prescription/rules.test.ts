@@ -1,10 +1,10 @@
-import { drugRowsFromServer } from './drugList';
+import { drugRowsAfterSave, drugRowsFromServer } from './drugList';
 import { type DrugRowWire, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
+import { practiceFiles } from './files';
 import { readGrowthTable } from './growthTables';
 import { getObstetricDetails } from './obstetric';
 import { getDefaultVitals, getShortVitals } from './vitals';
 import { calculateBMI, parseVitalsPayload, parseVitalsResponse } from './vitalsWire';
-import { practiceFiles } from './work/loadedPrescription';
 
 describe('a drug', () => {
   const saved: DrugRowWire = {
@@ -61,12 +61,44 @@ describe('a drug', () => {
     expect(parseDrugReducerToResp({ ...row, doctor_drug_id: '71' }, true)).not.toHaveProperty('id');
   });
 
+  test('that is new goes out with capitals, and without the ids and numbers that it lacks', () => {
+    const wire = parseDrugReducerToResp({
+      drug_name: 'abc',
+      frequency_extended: { title: '1-0-0', details: '', slug: 'od' },
+      instruction: 'after food',
+      instruction_slug: 'after Food',
+      drug_id: '9',
+      isAddedByDoctor: true,
+      quantity: 0,
+    });
+    expect(wire).toMatchObject({
+      drug: 'Abc',
+      frequency: '1-0-0,',
+      instructions: 'After food',
+      instructions_slug: 'After Food',
+      drug_master_id: null,
+      quantity: null,
+    });
+    expect(wire).not.toHaveProperty('id');
+  });
+
   test('without a name counts as removed; the others are in the order of their cards', () => {
     const rows = drugRowsFromServer([{ drug: 'c' }, { drug: ' ' }, { drug: 'a' }], []);
     expect(rows).toMatchObject([
       { drug_name: ' ', deleted_at: 'NOW()', isClose: true },
       { drug_name: 'A', isClose: false },
       { drug_name: 'C', isClose: true },
+    ]);
+  });
+
+  test('that was removed stands first, and one that was opened by hand stays open', () => {
+    const removed = { drug: 'd', deleted_at: '2026-03-18' };
+    const rows = drugRowsFromServer([{ drug: 'a' }, removed, { drug: '' }, { drug: 'c' }], [0]);
+    expect(rows).toMatchObject([
+      { drug_name: 'D', isClose: true },
+      { drug_name: '', deleted_at: 'NOW()', isClose: true },
+      { drug_name: 'C', isClose: false },
+      { drug_name: 'A', isClose: false },
     ]);
   });
 });
@@ -145,4 +177,21 @@ test('a growth table has a row for each line, named by its headings', () => {
     { value: 1, P3: 3.4, P50: 4.5 },
   ]);
   expect(readGrowthTable('', (heading) => heading)).toEqual([]);
+});
+
+test("a saved list keeps the answer's order, removed drugs last, and what never travels", () => {
+  const answer = ['A', 'B', 'C', 'D'].map((drug, index) => ({
+    id: drug,
+    drug,
+    deleted_at: index % 2 ? '2026-03-18' : null,
+  }));
+  const sent = [{ ...parseDrugRespToReducer(answer[2]), salt_composition: 'Cetirizine' }];
+  const rows = drugRowsAfterSave(answer, sent, [0]);
+  expect(rows.map((row) => row.drug_name + (row.isClose ? '' : ' open'))).toEqual([
+    'A open',
+    'C',
+    'D open',
+    'B',
+  ]);
+  expect(rows[1].salt_composition).toBe('Cetirizine');
 });

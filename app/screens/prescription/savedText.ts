@@ -1,4 +1,5 @@
 import { type DrugRowWire, parseDrugRespToReducer } from './drugRows';
+import type { GrowthChartPaths } from './growthVitals';
 import { getObstetricDetails, type ObstetricDetails } from './obstetric';
 import type { PrescriptionState } from './state';
 import {
@@ -35,8 +36,8 @@ export interface TextualPrescription {
   patient_age?: string;
   patient_dob?: string;
   doctor_specialization?: string;
-  growth_charts_s3_path?: Record<string, any>;
-  growth_charts_s3_path_raw?: Record<string, any>;
+  growth_charts_s3_path?: GrowthChartPaths;
+  growth_charts_s3_path_raw?: GrowthChartPaths;
   /** The content comes from a template. */
   template_selected?: boolean;
 }

@@ -1,10 +1,11 @@
 import type { Action } from '@/core/store/action';
+import { changeDrug } from './jobs/changeDrug';
+import { withRowKeys } from './jobs/drugKeys';
 import { growthChartToggles } from './menuOptions';
 import { getObstetricDetails } from './obstetric';
 import { initialPrescription, lastSavedText, type PrescriptionState } from './state';
 import { noObstetricHistory } from './types';
 import { withoutLmp } from './vitals';
-import { changeDrug } from './work/changeDrug';
 
 export const RESET_PRESCRIPTION_REDUCER = 'RESET_PRESCRIPTION_REDUCER';
 export const SET_PRESCRIPTION_APPOINTMENT_ID = 'SET_PRESCRIPTION_APPOINTMENT_ID';
@@ -106,7 +107,7 @@ const fitting = (state: PrescriptionState): PrescriptionState =>
     ? state
     : {
         ...state,
-        menstrualHistory: [],
+        menstrualHistory: initialPrescription.menstrualHistory,
         obstetricHistory: noObstetricHistory,
         vitals: withoutLmp(state.vitals),
       };
@@ -119,14 +120,21 @@ const described = <Item>(items: Item[], position: number, description: string) =
 
 export function prescriptionReducer(
   state: PrescriptionState = initialPrescription,
-  { type, payload }: Action,
+  action: Action,
 ): PrescriptionState {
+  const next = reduce(state, action);
+  return next.medication === state.medication ? next : withRowKeys(next, state.medication);
+}
+
+function reduce(state: PrescriptionState, { type, payload }: Action): PrescriptionState {
   if (replaced[type]) return { ...state, [replaced[type]]: payload };
   if (flags[type]) return { ...state, [flags[type]]: Boolean(payload) };
 
   switch (type) {
-    case RESET_PRESCRIPTION_REDUCER:
-      return { ...initialPrescription, drugDropdownData: state.drugDropdownData };
+    case RESET_PRESCRIPTION_REDUCER: {
+      const { drugDropdownData, lastRowKey } = state;
+      return { ...initialPrescription, drugDropdownData, lastRowKey };
+    }
     case SET_PRESCRIPTION_APPOINTMENT_ID:
       return { ...state, appointment_id: String(payload ?? '') };
     case SET_PRESCRIPTION_DATA:

@@ -1,7 +1,7 @@
 import { type DrugChoices, noDrugChoices } from './drugList';
 import type { DrugRow } from './drugRows';
 import type { GrowthTables } from './growthTables';
-import type { GrowthVitals } from './growthVitals';
+import type { GrowthChartPaths, GrowthVitals } from './growthVitals';
 import { growthChartToggles, initialMenuOptions } from './menuOptions';
 import { getObstetricDetails } from './obstetric';
 import {
@@ -9,6 +9,7 @@ import {
   type DrugSearchItem,
   type ErxPatientDetails,
   type FindingItem,
+  type InstructionSearchItem,
   noObstetricHistory,
   type RxAppointment,
   type RxFileItem,
@@ -23,6 +24,8 @@ export function lastSavedText(ticks: unknown): string {
   return texts[Number(ticks)] ?? 'Last saved 40 seconds ago';
 }
 
+export const NOT_SAVED_TEXT = 'Changes not saved yet';
+
 /** The one prescription that is being written in the sections' editor. */
 export const initialPrescription = {
   prescription_id: '',
@@ -30,6 +33,8 @@ export const initialPrescription = {
   appointment: {} as RxAppointment,
   selectedMenuOptions: initialMenuOptions,
   vitals: getDefaultVitals(),
+  /** The stored ones could not be loaded when the prescription was created. */
+  areVitalsUnknown: false,
   chiefComplaints: [] as TermChip[],
   pastMedicalHistory: [] as TermChip[],
   familyHistory: [] as TermChip[],
@@ -41,6 +46,8 @@ export const initialPrescription = {
   reportsExamination: [] as FindingItem[],
   /** Removed drugs that the backend still has to hear of are in it too. */
   medication: [] as DrugRow[],
+  /** Counts on from one prescription to the next: no two drug rows ever share a key. */
+  lastRowKey: 0,
   uploadedFiles: [] as RxFileItem[],
   followUpDate: '',
   suggestedInvestigations: [] as TermChip[],
@@ -69,10 +76,10 @@ export const initialPrescription = {
   growthChart: { percentile: {} as GrowthTables, zScore: {} as GrowthTables },
   growthChartSettingMenu: growthChartToggles(),
   growthChartVitals: {} as GrowthVitals,
-  growthChartS3Path: {} as Record<string, any>,
-  growthChartS3PathRaw: {} as Record<string, any>,
+  growthChartS3Path: {} as GrowthChartPaths,
+  growthChartS3PathRaw: {} as GrowthChartPaths,
 
-  drugInstructionSearchList: [] as Record<string, any>[],
+  drugInstructionSearchList: [] as InstructionSearchItem[],
   instructionSearchtotalpaginationLoading: false,
   instructionSearchtotalCount: 0,
   htmlPdfObj: { footer: '', header: '', mainContent: '' },

@@ -53,3 +53,6 @@ export function getShortVitals(): VitalsRecord {
 export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
   return vitals.lmp?.value ? { ...vitals, lmp: { ...vitals.lmp, value: '' } } : vitals;
 }
+
+/** What may be typed as a measurement: one decimal point at most, and no blank, comma or minus. */
+export const isVitalText = (text: string): boolean => !/[ ,-]|\..*\./.test(text);

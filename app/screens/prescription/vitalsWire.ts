@@ -1,7 +1,7 @@
 import type { Measurement, VitalsRecord } from './vitals';
 
 /** The backend's names. A unit has the name of its value followed by "_unit". */
-const wireNames: Record<Exclude<Measurement, 'bmi'>, string> = {
+const wireNames = {
   bpDia: 'bp_diastolic',
   bpSys: 'bp_systolic',
   height: 'height',
@@ -12,6 +12,14 @@ const wireNames: Record<Exclude<Measurement, 'bmi'>, string> = {
   temp: 'temperature',
   weight: 'weight',
   respRate: 'respiration_rate',
+} as const satisfies Record<Exclude<Measurement, 'bmi'>, string>;
+
+type WireName = (typeof wireNames)[keyof typeof wireNames];
+
+/** The flat form in which vitals are saved, all texts. */
+export type VitalsPayload = Record<WireName | `${WireName}_unit`, string> & {
+  bmi?: string;
+  bmi_unit?: string;
 };
 
 /** Measurements whose unit the backend keeps; a row without one has the usual unit. */
@@ -57,7 +65,7 @@ export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): Vital
     filled[key] = {
       ...record[key],
       value: valueText(key, row[name]),
-      selectedUnit: usualUnit ? (row[`${name}_unit`] ?? usualUnit) : record[key].selectedUnit,
+      selectedUnit: usualUnit ? row[`${name}_unit`] || usualUnit : record[key].selectedUnit,
     };
   }
   if (record.bmi && 'bmi' in row) {
@@ -66,20 +74,22 @@ export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): Vital
   return filled;
 }
 
-function bmiText({ height, weight }: VitalsRecord, saved: unknown): string {
-  if (Number(saved) > 0) return Number(saved).toFixed(2);
-  return String(
-    calculateBMI({
-      propHeight: height?.value,
-      propHeightUnit: height?.selectedUnit,
-      propWeight: weight?.value,
-      propWeightUnit: weight?.selectedUnit,
-    }),
-  );
+/** The BMI of a record's own weight and height. */
+export function bmiOf({ height, weight }: Partial<VitalsRecord>): number | '' {
+  return calculateBMI({
+    propHeight: height?.value,
+    propHeightUnit: height?.selectedUnit,
+    propWeight: weight?.value,
+    propWeightUnit: weight?.selectedUnit,
+  });
 }
 
-/** The flat form in which vitals are saved, all texts. Without a BMI in the record it has none. */
-export function parseVitalsPayload(record: Partial<VitalsRecord>): Record<string, string> {
+function bmiText(record: VitalsRecord, saved: unknown): string {
+  return Number(saved) > 0 ? Number(saved).toFixed(2) : String(bmiOf(record));
+}
+
+/** Without a BMI in the record it has none. */
+export function parseVitalsPayload(record: Partial<VitalsRecord>): VitalsPayload {
   const payload: Record<string, string> = {};
   const names: [Measurement, string][] = Object.entries(wireNames) as [Measurement, string][];
   if (record.bmi) names.push(['bmi', 'bmi']);
@@ -87,5 +97,5 @@ export function parseVitalsPayload(record: Partial<VitalsRecord>): Record<string
     payload[name] = valueText(key, record[key]?.value);
     payload[`${name}_unit`] = record[key]?.selectedUnit ?? '';
   }
-  return payload;
+  return payload as VitalsPayload;
 }

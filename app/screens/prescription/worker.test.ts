@@ -1,16 +1,18 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { AppStore } from '@/core/store/store';
 import type { Appointment, PrescribedDrug } from '../../../backend/records';
+import { hubParams } from '../../../tests/flows/visits/prescribing';
 import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
-import {
-  setPrescriptionLastSaved,
-  setPreviousMedicationString,
-  setPreviousPrescriptionReducer,
-  setPreviousVitalsString,
-} from './autosave';
+import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
+import { forgetSnapshots } from './autosave';
 import { parseDrugRespToReducer } from './drugRows';
+import { saveEditorSettings } from './editorSettings';
+import { openPrescription } from './hub/openPrescription';
+import { closeEditor } from './jobs/leftBehind';
+import { forceSave, saveDrugList } from './save';
 import {
   RESET_PRESCRIPTION_REDUCER,
+  SET_CHIEF_COMPAINTS,
   SET_DOCTOR_NOTES,
   SET_IS_AUTO_SAVE,
   SET_MEDICATION,
@@ -19,12 +21,15 @@ import {
 } from './slice';
 import {
   AUTO_SAVE_PRESCRIPTION,
+  FETCH_SAVED_DRUGS,
   FETCH_SAVED_PRESCRIPTION,
   PRESCRIPTION_GENERAL_SEARCH,
+  UPDATE_PRESCRIPTION,
 } from './worker';
 
 const ANANYA = '2001';
 const UPDATE = 'PUT api/v1/update-prescription/';
+const VITALS = 'POST api/v1/doctor/add-edit-vitals';
 const DRUGS = (id: string) => `PUT api/v1/prescription/${id}/medications`;
 
 const { practice, signedInAs, calls } = testPractice();
@@ -40,34 +45,16 @@ function visits(): Appointment[] {
   return [...byPatient.values()];
 }
 
-/** As the hub of an appointment does it. */
+/** Starts the worker's load without waiting for it. */
 function open({ id }: Appointment, callbacks: object = {}) {
   dispatch(RESET_PRESCRIPTION_REDUCER);
-  setPrescriptionLastSaved(0);
-  setPreviousPrescriptionReducer();
-  setPreviousVitalsString();
-  setPreviousMedicationString();
+  forgetSnapshots();
   dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, id);
   const wanted = { appointment_id: id, clinic_id: ANANYA, user_id: ANANYA, ...callbacks };
   dispatch(FETCH_SAVED_PRESCRIPTION, wanted);
 }
 
-async function openWhole(visit: Appointment) {
-  open(visit);
-  await until(
-    () =>
-      state().drugDropdownData.frequency.length &&
-      !state().drugDropdownDataLoading &&
-      state().vaccineChartNotes !== undefined &&
-      state().growthChart.zScore.weight_for_age,
-  );
-  dispatch(SET_IS_AUTO_SAVE, true);
-}
-
-function forceSave(payload?: object) {
-  setPrescriptionLastSaved(3);
-  dispatch(AUTO_SAVE_PRESCRIPTION, payload);
-}
+const openWhole = (visit: Appointment) => openSavedPrescription(practice, visit);
 
 const newDrug = (drug: string) => parseDrugRespToReducer({ drug, frequency: '1-0-1' });
 const names = (drugs: PrescribedDrug[]) =>
@@ -116,13 +103,20 @@ test('a refused save keeps everything, says so, and is made up for by the next t
   practice.faults.add({ operation: DRUGS(id), times: 1, drop: true });
   dispatch(SET_DOCTOR_NOTES, 'Less salt');
   dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
-  forceSave();
-  await until(() => Snackbar.current());
+  // The second one has nothing of its own to send, but knows of the first.
+  expect(await Promise.all([forceSave(), forceSave()])).toEqual([false, false]);
   expect(Snackbar.current()?.text).toBe('Away');
-  expect(state().doctorNotes).toBe('Less salt');
+  expect(state()).toMatchObject({ doctorNotes: 'Less salt', lastSaved: 'Changes not saved yet' });
+
+  // The text alone is not the prescription.
+  dispatch(UPDATE_PRESCRIPTION, {});
+  await until(() => visit.prescription!.sections.doctor_notes);
+  await pause(30);
+  expect(state().lastSaved).toBe('Changes not saved yet');
 
   dispatch(AUTO_SAVE_PRESCRIPTION);
-  await until(() => visit.prescription!.drugs.length > before);
+  await until(() => state().lastSaved === 'Last saved just now');
+  expect(visit.prescription!.drugs).toHaveLength(before + 1);
   expect(visit.prescription!.sections.doctor_notes).toBe('Less salt');
 });
 
@@ -247,4 +241,130 @@ test('a search shows its pages, and no answer to what was typed before', async (
   search('', '2');
   await until(() => state().searchList.length === 20);
   expect(new Set(hits()).size).toBe(20);
+});
+
+const withoutPrescription = () => inClinicVisit({ practice }, (visit) => !visit.prescription);
+
+test('left alone, a new prescription is saved at every fourth tick, and only what has changed', async () => {
+  await openWhole(withoutPrescription());
+  dispatch(SET_CHIEF_COMPAINTS, [{ title: 'Fever' }]);
+  practice.journal.clear();
+  const sent = () => {
+    const operations = calls().map(({ operation }) => operation.replace(/\d+$/, ''));
+    practice.journal.clear();
+    return operations.sort();
+  };
+
+  for (const ago of ['just now', '20 seconds ago', '40 seconds ago']) {
+    dispatch(AUTO_SAVE_PRESCRIPTION);
+    expect(state().lastSaved).toBe(`Last saved ${ago}`);
+  }
+  dispatch(AUTO_SAVE_PRESCRIPTION);
+  await until(() => state().lastSaved === 'Last saved just now');
+  expect(sent()).toEqual([VITALS, UPDATE]);
+  expect([await forceSave(), sent()]).toEqual([true, [UPDATE]]);
+  expect([await forceSave(), sent()]).toEqual([true, []]);
+});
+
+test('a dose that is changed while its drug is first saved stays, on the same drug', async () => {
+  const { prescription } = await openWhole(withoutPrescription());
+  const { id } = prescription!;
+  practice.faults.add({ operation: DRUGS(id), times: 1, delay: 40 });
+  dispatch(SET_MEDICATION, [newDrug('Zinc'), newDrug('Zinc')]);
+  const first = saveDrugList({ tidy: true });
+  const [kept, changed] = state().medication;
+  dispatch(SET_MEDICATION, [kept, { ...changed, quantity: '2' }, newDrug('ORS')]);
+  const second = saveDrugList();
+  // A reload in the midst of it changes nothing.
+  dispatch(FETCH_SAVED_DRUGS, { prescription_id: id, user_id: ANANYA });
+  await Promise.all([first, second]);
+  await until(() => !state().drugDropdownDataLoading);
+
+  const held = prescription!.drugs.map((drug) => [drug.id, drug.drug, drug.quantity]);
+  expect(held.map(([, ...drug]) => drug)).toEqual([
+    ['Zinc', null],
+    ['Zinc', '2'],
+    ['ORS', null],
+  ]);
+  const shown = state().medication.map((row) => [row.doctor_drug_id, row.drug_name, row.quantity]);
+  expect(shown).toEqual(held);
+});
+
+test('what could not be saved when the editor closed is sent later, or is there when it opens again', async () => {
+  const [first, second] = visits();
+  const leaveUnsaved = async (visit: Appointment, notes: string) => {
+    await openWhole(visit);
+    const { id } = visit.prescription!;
+    for (const operation of [UPDATE + id, DRUGS(id)]) {
+      practice.faults.add({ operation, times: 1, drop: true });
+    }
+    dispatch(SET_DOCTOR_NOTES, notes);
+    dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
+    Snackbar.dismiss();
+    closeEditor(AppStore);
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    await until(() => Snackbar.current());
+  };
+  const hasAll = ({ prescription }: Appointment, notes: string) =>
+    prescription!.sections.doctor_notes === notes &&
+    names(prescription!.drugs).filter((name) => name === 'Zinc 20 mg').length === 1;
+
+  const timers = jest.spyOn(globalThis, 'setTimeout');
+  await leaveUnsaved(first, 'Less salt');
+  const waiting = timers.mock.calls.findLastIndex(([, pause]) => pause === 20_000);
+  const [retry] = timers.mock.calls[waiting];
+  clearTimeout(timers.mock.results[waiting].value);
+  timers.mockRestore();
+
+  await leaveUnsaved(second, 'More water');
+  await openWhole(second);
+  expect(state()).toMatchObject({ doctorNotes: 'More water', lastSaved: 'Changes not saved yet' });
+  retry();
+  await until(() => hasAll(first, 'Less salt'));
+  expect(hasAll(second, 'More water')).toBe(false);
+  expect(await forceSave()).toBe(true);
+  expect(hasAll(second, 'More water')).toBe(true);
+});
+
+test("a new prescription starts from the default template, with this patient's own vitals and past", async () => {
+  const visit = inClinicVisit(
+    { practice },
+    (one) =>
+      !one.prescription &&
+      practice.records.patientAccounts.get(one.patient_account_id)?.patient_gender === 'Female',
+  );
+  visit.vitals = { ...visits()[0].vitals!, weight: 61 };
+  const [template] = practice.records.rxTemplates.all();
+  Object.assign(template.sections, { obstetric_history: { gravidity: '3' }, doctor_notes: 'Hers' });
+  await saveEditorSettings({ default_erx_template_id: template.id });
+
+  await openWhole(visit);
+  expect(state()).toMatchObject({
+    diagnosis: [{ title: 'Viral fever' }],
+    vitals: { weight: { value: '61' } },
+    obstetricHistory: { gravidity: '' },
+    isLMPVisible: true,
+    doctorNotes: '',
+  });
+  await forceSave();
+  expect(names(visit.prescription!.drugs)).toEqual(['Paracetamol 650 mg']);
+});
+
+test('vitals that could not be loaded for a new prescription are not blanked by its saves', async () => {
+  const visit = withoutPrescription();
+  visit.vitals = { ...visits()[0].vitals!, pulse_rate: 72 };
+  practice.faults.add({ operation: 'POST api/v1/doctor/get-vitals', drop: true });
+  await openWhole(visit);
+  const { vitals } = state();
+  dispatch(SET_RX_VITALS, { ...vitals, weight: { ...vitals.weight, value: '70' } });
+  await forceSave();
+  expect(visit.vitals).toMatchObject({ weight: '70', pulse_rate: 72 });
+});
+
+test('a refused creation opens nothing and says why', async () => {
+  const card = hubParams({ practice }, visits()[0]).appointment;
+  const opening = { card, isCreate: true, isFromMyPatientsDetail: false };
+  expect(await openPrescription(opening)).toBeUndefined();
+  expect(Snackbar.current()?.text).toBe('This appointment has a prescription already');
+  expect(state().prescription_id).toBe('');
 });

@@ -1,13 +1,15 @@
+import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { WorkerHost } from '@/core/store/workers';
+import { forgetLeftBehind } from './jobs/leftBehind';
 import {
   FETCH_GROWTH_CHART_CSV,
   FETCH_SAVED_DRUGS,
   loadDrugs,
   loadGrowthTables,
   loadPrescription,
-} from './work/loading';
-import { autoSave, saveNow } from './work/saving';
-import { searchDrugs, searchInstructions, searchTerms } from './work/searches';
+} from './jobs/loading';
+import { autoSave, saveNow } from './jobs/saving';
+import { searchDrugs, searchInstructions, searchTerms } from './jobs/searches';
 
 export { FETCH_GROWTH_CHART_CSV, FETCH_SAVED_DRUGS };
 export const PRESCRIPTION_GENERAL_SEARCH = 'PRESCRIPTION_GENERAL_SEARCH';
@@ -28,4 +30,5 @@ export function prescriptionSaga(host: WorkerHost): void {
   // A save that was overtaken has still happened: what became of it has to be heard.
   host.every(UPDATE_PRESCRIPTION, saveNow);
   host.every(AUTO_SAVE_PRESCRIPTION, autoSave);
+  host.every(SESSION_ENDED, forgetLeftBehind);
 }

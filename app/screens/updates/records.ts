@@ -49,3 +49,12 @@ export interface SearchPage {
   /** Of all pages; missing when there are no more. */
   total_count?: number;
 }
+
+/** The two sections of the home, by the names that the service gives them. */
+export type MedType = keyof MedDisplay;
+
+/** Its name is sent as `filter_type`. */
+export interface JournalTypeOption {
+  id: 0 | 1 | 2;
+  name: 'All' | 'Paid' | 'Premium';
+}

@@ -7,6 +7,7 @@ import type {
   SearchPage,
   SpecialityChoice,
 } from './records';
+import { ALL_SPECIALITIES, ownSpeciality } from './speciality';
 
 export const SET_MED_DISPLAY = 'SET_MED_DISPLAY';
 export const SET_MED_IS_LOADING = 'SET_MED_IS_LOADING';
@@ -29,7 +30,7 @@ const initialState = {
   isLoading: true,
   isRefreshing: false,
   searchList: [] as SearchPage,
-  selectedSpecilization: { id: null, name: 'All' } as SpecialityChoice,
+  selectedSpecilization: ALL_SPECIALITIES,
   specialityForUser: {} as Partial<MedSpecialityRecord>,
   specialityList: [] as SpecialityChoice[],
   medListing: [] as MedJournalRecord[],
@@ -86,14 +87,12 @@ export function MedUpdatesReducer(
         isRefreshing: false,
         loadMoreSearch: false,
       };
-    case SET_DOCTORS_SPECIALITY: {
-      const { specialty_id, id, name }: MedSpecialityRecord = payload;
+    case SET_DOCTORS_SPECIALITY:
       return {
         ...state,
         specialityForUser: payload,
-        selectedSpecilization: { id: specialty_id ?? id, name },
+        selectedSpecilization: ownSpeciality(payload),
       };
-    }
     case SET_LIKE_DISLIKE_MED:
       return { ...state, ...checkIfDataExists(state, payload), forceReload: !state.forceReload };
     case MED_FETCH_FAILED:

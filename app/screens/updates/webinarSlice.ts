@@ -20,11 +20,15 @@ export const SET_WEBINAR_LOBBY_PATH = 'SET_WEBINAR_LOBBY_PATH';
 export const SET_WEBINAR_BROCHURE_PATH = 'SET_WEBINAR_BROCHURE_PATH';
 export const SET_JOIN_ENABLED = 'SET_JOIN_ENABLED';
 export const RESET_WEBINAR = 'RESET_WEBINAR';
+/** Its payload is the type of the action that the fetch would have ended with. */
+export const WEBINAR_FETCH_FAILED = 'WEBINAR_FETCH_FAILED';
 
 type People<Name extends string> = Partial<WebinarListReply<Name, WebinarPersonRecord>>;
 
 /** Replies are kept whole; one that was refused, or has not come yet, is empty. */
 const initialState = {
+  /** Whose replies these are; "" before a load. */
+  webinarId: '',
   isLoading: true,
   webinarDetails: {} as Partial<WebinarDetailsRecord>,
   webinarMeetingDetails: {} as Partial<WebinarMeetingRecord>,
@@ -37,6 +41,8 @@ const initialState = {
   webinarBrochurePath: '' as WebinarDocumentRecord | '',
   /** Joining is not possible yet. */
   isEnableJoinBttn: true,
+  /** The fetches of the last load that have failed: what they left empty does not mean "none". */
+  failedFetches: [] as string[],
 };
 
 export type WebinarState = typeof initialState;
@@ -53,6 +59,9 @@ const replaced: Record<string, keyof WebinarState> = {
   [SET_JOIN_ENABLED]: 'isEnableJoinBttn',
 };
 
+/** Either of the two ends the screens' wait. When both fail, there is nothing to wait for. */
+const mainFetches = [SET_WEBINAR_DETAILS, SET_WEBINAR_MEETING_DETAILS];
+
 /** The webinar that is open. */
 export function WebinarReducer(
   state: WebinarState = initialState,
@@ -60,8 +69,17 @@ export function WebinarReducer(
 ): WebinarState {
   if (replaced[type]) return { ...state, [replaced[type]]: payload };
   switch (type) {
-    case CALL_WEBINAR_DETAILS:
-      return { ...state, isLoading: true };
+    case CALL_WEBINAR_DETAILS: {
+      const webinarId = String(payload.webinar_id);
+      // Nothing of another webinar may show meanwhile, least of all its meeting.
+      const held = webinarId === state.webinarId ? state : initialState;
+      return { ...held, webinarId, isLoading: true, failedFetches: [] };
+    }
+    case WEBINAR_FETCH_FAILED: {
+      const failedFetches = [...state.failedFetches, payload];
+      const isHopeless = mainFetches.every((main) => failedFetches.includes(main));
+      return { ...state, failedFetches, isLoading: state.isLoading && !isHopeless };
+    }
     case SET_WEBINAR_DETAILS:
       return { ...state, webinarDetails: payload, isLoading: false };
     case SET_WEBINAR_MEETING_DETAILS:

@@ -1,6 +1,5 @@
 import { GlobalLoader } from '@/core/notices/loaders';
-import type { Action } from '@/core/store/action';
-import type { Worker, WorkerHandler, WorkerRun } from '@/core/store/workers';
+import type { Worker, WorkerHandler } from '@/core/store/workers';
 import type { ServiceReply } from '@/services/request';
 import {
   getWebinarAgenda,
@@ -14,6 +13,7 @@ import {
 import { pickWebinarDocuments } from './webinarDocuments';
 import {
   CALL_WEBINAR_DETAILS,
+  RESET_WEBINAR,
   SET_WEBINAR_AGENDA,
   SET_WEBINAR_BROCHURE_PATH,
   SET_WEBINAR_DETAILS,
@@ -23,28 +23,23 @@ import {
   SET_WEBINAR_PANELIST,
   SET_WEBINAR_SPEAKER,
   SET_WEBINAR_TESTIMONIAL,
+  WEBINAR_FETCH_FAILED,
 } from './webinarSlice';
 
 /** The whole reply, or nothing of a refusal. */
 const accepted = (reply: ServiceReply) => (reply.statusCode === 200 ? reply : {});
 
-/** Loads whose details, or whose meeting details, got no answer. */
-const unanswered = new WeakSet<Action>();
-
-/** Either of the two ends the screens' wait. When neither comes, there is nothing to wait for. */
-function missOne(action: Action, run: WorkerRun): void {
-  if (unanswered.has(action)) run.dispatch({ type: SET_WEBINAR_DETAILS, payload: {} });
-  unanswered.add(action);
-}
+const failed = (payload: string) => ({ type: WEBINAR_FETCH_FAILED, payload });
 
 const callWebinarDetails: WorkerHandler = async (action, run) => {
   // The screens show the wait themselves.
   GlobalLoader.hideLoader();
   const reply = await run.wait(getWebinarDetails(action.payload).catch(() => null));
-  if (!reply) return missOne(action, run);
+  if (!reply) return run.dispatch(failed(SET_WEBINAR_DETAILS));
   const { brochure, lobbyPath } = pickWebinarDocuments(reply.webinar_documents || []);
   run.dispatch({ type: SET_WEBINAR_BROCHURE_PATH, payload: brochure });
   run.dispatch({ type: SET_WEBINAR_LOBBY_PATH, payload: lobbyPath });
+  if (reply.statusCode !== 200) run.dispatch(failed(SET_WEBINAR_DETAILS));
   run.dispatch({ type: SET_WEBINAR_DETAILS, payload: accepted(reply) });
 };
 
@@ -52,7 +47,7 @@ const callWebinarMeetingDetails: WorkerHandler = async (action, run) => {
   const { user_id } = action.payload['authorizer-principal-id'];
   const body = { ...action.payload, doctor_id: user_id };
   const reply = await run.wait(getWebinarMeetingDetails(body).catch(() => null));
-  if (!reply) return missOne(action, run);
+  if (!reply) return run.dispatch(failed(SET_WEBINAR_MEETING_DETAILS));
   run.dispatch({ type: SET_WEBINAR_MEETING_DETAILS, payload: accepted(reply) });
 };
 
@@ -60,10 +55,10 @@ const fetchInto =
   (type: string, service: typeof getWebinarSpeaker): WorkerHandler =>
   async ({ payload }, run) => {
     const reply = await run.wait(service(payload).catch(() => null));
-    if (reply) run.dispatch({ type, payload: accepted(reply) });
+    run.dispatch(reply ? { type, payload: accepted(reply) } : failed(type));
   };
 
-/** Seven requests side by side; each is overtaken only by a newer one of its own kind. */
+/** Seven requests side by side; each ends with a newer one of its own kind, or with the reset. */
 export const WebinarSaga: Worker = (host) => {
   for (const handler of [
     callWebinarDetails,
@@ -74,6 +69,6 @@ export const WebinarSaga: Worker = (host) => {
     fetchInto(SET_WEBINAR_PANELIST, getWebinarPanelist),
     fetchInto(SET_WEBINAR_TESTIMONIAL, getWebinarTestimonial),
   ]) {
-    host.latest(CALL_WEBINAR_DETAILS, handler);
+    host.latest(CALL_WEBINAR_DETAILS, handler, RESET_WEBINAR);
   }
 };

@@ -22,7 +22,7 @@ describe('medical updates', () => {
     dispatch(SearchMedUpdates, { search: words, page_index, page_size: 10 });
   const found = () => updates().searchList.data?.map(({ journal }) => journal.title) ?? [];
 
-  test('a search shows the answer to its last words, page after page, until there are none', async () => {
+  test('a search shows the answer to its last words, page after page', async () => {
     practice.faults.add({ operation: SEARCH, times: 1, delay: 100 });
     search('Metformin');
     await pause(30);
@@ -34,8 +34,8 @@ describe('medical updates', () => {
     search('e', 2);
     expect(updates()).toMatchObject({ loadMoreSearch: true, isLoading: false });
     await until(() => !updates().loadMoreSearch);
-    expect(new Set(found()).size).toBe(updates().searchList.total_count);
-    expect(found().length).toBeGreaterThan(10);
+    expect(new Set(found()).size).toBe(20);
+    expect(updates().searchList.total_count).toBe(practice.records.medicalUpdates.all().length);
 
     practice.journal.clear();
     search('');
@@ -59,6 +59,20 @@ describe('medical updates', () => {
     expect(updates().medDisplay).toBe(medDisplay);
     expect(updates().searchList).toEqual({ data: [], total_count: 0 });
   });
+});
+
+test.each([
+  ['is cut off', { drop: true }],
+  ['is refused', { reply: { statusCode: 500 } }],
+])('a later search page that %s keeps the earlier ones and the count', async (_, fault) => {
+  dispatch(SearchMedUpdates, { search: 'e', page_index: 1, page_size: 10 });
+  await until(() => !updates().isLoading);
+  const { searchList } = updates();
+  practice.faults.add({ operation: SEARCH, ...fault });
+  dispatch(SearchMedUpdates, { search: 'e', page_index: 2, page_size: 10 });
+  await until(() => !updates().loadMoreSearch);
+  expect(updates().searchList).toBe(searchList);
+  expect(updates().failedFetches).toEqual([SearchMedUpdates]);
 });
 
 describe('a webinar', () => {
@@ -94,13 +108,26 @@ describe('a webinar', () => {
     expect([...new Set(naming.map(({ operation }) => operation))]).toEqual([MEETING]);
   });
 
-  test('a refusal is kept as nothing; a closed webinar still takes a late answer', async () => {
+  test('a refusal is kept as nothing', async () => {
     practice.faults.add({ operation: DETAILS, reply: { statusCode: 500, title: 'Broken' } });
     open(idOf(0));
-    dispatch(RESET_WEBINAR);
-    await until(() => calls().length === 7 && webinar().webinarAgenda.agenda_data);
-    await until(() => !webinar().isLoading);
+    await until(() => webinar().failedFetches.length > 0);
+    expect(webinar()).toMatchObject({ isLoading: false, webinarBrochurePath: '' });
     expect(webinar().webinarDetails).toEqual({});
+  });
+
+  test('nothing of a webinar outlasts its reset, or the opening of another', async () => {
+    open(idOf(0));
+    dispatch(RESET_WEBINAR);
+    const closed = webinar();
+    await until(() => calls().length === 7);
+    await pause(100);
+    expect(webinar()).toBe(closed);
+
+    open(idOf(0));
+    await until(() => webinar().webinarMeetingDetails.unique_zoom_registration_link);
+    open(idOf(2));
+    expect(webinar().webinarMeetingDetails).toEqual({});
   });
 
   test('the wait ends when neither the details nor the meeting can be had', async () => {

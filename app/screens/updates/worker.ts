@@ -1,5 +1,6 @@
 import type { Worker, WorkerHandler } from '@/core/store/workers';
 import { medUpdatesSearchArticle, muDisplay } from '@/services/updates';
+import { isFinding } from './refusal';
 import {
   MED_FETCH_FAILED,
   SET_LOAD_MORE_SEARCH,
@@ -23,13 +24,14 @@ const searchMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
   const page: number = payload.page_index;
   run.dispatch({ type: page === 1 ? SET_MED_IS_LOADING : SET_LOAD_MORE_SEARCH, payload: true });
   const reply = await run.wait(medUpdatesSearchArticle(payload).catch(() => null));
-  if (reply) {
+  if (reply && isFinding(reply)) {
     const { data, total_count } = reply;
     // Without a count the screen asks for no further page.
     run.dispatch(searchPage(data ? { data, total_count } : { data: [] }, page));
   } else {
-    run.dispatch(nothingFound);
     run.dispatch({ type: MED_FETCH_FAILED, payload: type });
+    // The rows of other words go; the earlier pages of these words stay.
+    run.dispatch(page === 1 ? nothingFound : { type: SET_LOAD_MORE_SEARCH, payload: false });
   }
   run.dispatch({ type: SET_MED_IS_LOADING, payload: false });
 };
@@ -37,7 +39,7 @@ const searchMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
 /** The sections of the home. Without an answer it keeps those that it has. */
 const callDisplayMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
   const reply = await run.wait(muDisplay(payload).catch(() => null));
-  if (reply) {
+  if (reply && isFinding(reply)) {
     run.dispatch({ type: SET_MED_DISPLAY, payload: reply.data });
   } else {
     run.dispatch({ type: SET_REFRESHING_MED, payload: false });

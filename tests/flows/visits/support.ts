@@ -1,3 +1,21 @@
 import type { Visit } from './visit';
 
-export const supportVisits: Visit[] = [];
+const terms = ({ url }: { url: string }) => ({
+  incomingURL: `${url}/pages/terms-of-use`,
+  incomingTitle: 'Terms of Use',
+});
+
+export const supportVisits: Visit[] = [
+  ...(['doctor', 'staff'] as const).flatMap((person): Visit[] => [
+    { person, route: 'CustomerHelpNSupport' },
+    { person, route: 'FAQScreen' },
+    { person, route: 'ZohoTicket' },
+  ]),
+  { person: 'onboardingDoctor', route: 'CustomerHelpNSupport' },
+  { person: 'doctor', route: 'InnerWebviewScreen', params: terms },
+  { person: 'patient', route: 'InnerWebviewScreen', params: terms },
+  { person: 'patient', route: 'CustomerHelpNSupportPatient' },
+  { person: 'patient', route: 'PFAQScreen' },
+  { person: 'patient', route: 'ZohoTicketPatient' },
+  { person: 'patient', route: 'CommonWebView' },
+];

@@ -1,5 +1,6 @@
 import type { ParamsOf } from '../../../app/core/navigation/navigate';
 import type { RouteName } from '../../../app/core/navigation/routeNames';
+import type { Action } from '../../../app/core/store/action';
 import type { Backend } from '../../../backend/server';
 import type { Person } from '../../signIn';
 
@@ -13,9 +14,12 @@ type Sent<All> = {
 /** Those that name a record are read from the practice that the tour walks through. */
 type Given<All> = Sent<NonNullable<All>> | ((backend: Backend) => Sent<NonNullable<All>>);
 
-type VisitOf<Name, All> = { person: Person | null; route: Name } & (undefined extends All
-  ? { params?: Given<All> }
-  : { params: Given<All> });
+type VisitOf<Name, All> = {
+  person: Person | null;
+  route: Name;
+  /** What the screens before it would have put into the store. */
+  actions?: (backend: Backend) => Action[];
+} & (undefined extends All ? { params?: Given<All> } : { params: Given<All> });
 
 /** A screen as somebody finds it: who opens it, and with which parameters. */
 export type Visit =

@@ -32,7 +32,7 @@ export async function shareReceipt(host: CardHost): Promise<void> {
 export const openInvoice = (more?: { editReciept: true }) => (host: CardHost) => {
   const { card } = host;
   openRoute(host.navigation, 'MarkCheckInScreen', {
-    appointmentId: card.appointment_id,
+    appointmentId: card.appointment_id ?? '',
     doctorId: card.doctor_id,
     isPartial: card.partial_payment_filter,
     refreshList: hostRefresh(host),

@@ -1,37 +1,8 @@
-import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DropDownInput } from '@/components/form/DropDownInput';
-import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Caption } from './Detail';
-
-type FieldProps = ComponentProps<typeof FloatingTitleTextInputField>;
-
-interface TextEntryProps extends Partial<FieldProps> {
-  title: string;
-  value: string | undefined;
-  onChange: (text: string) => void;
-  /** Takes the focus when the form opens. */
-  isFirst?: boolean;
-}
-
-/** A text that can be changed. */
-export function TextEntry({ title, value, onChange, isFirst = false, ...rest }: TextEntryProps) {
-  return (
-    <FloatingTitleTextInputField
-      attrName={title}
-      title={title}
-      value={value ?? ''}
-      updateMasterState={(_, text) => onChange(text)}
-      noAutoFocus={!isFirst}
-      otherTextInputProps={{ autoCapitalize: 'sentences' }}
-      titleActiveSize={12}
-      titleActiveColor={palette.brownishGrey}
-      {...rest}
-    />
-  );
-}
 
 /** What is shown beside the fields and changed elsewhere. */
 export function ReadOnlyEntry({ heading, text }: { heading: string; text: string }) {

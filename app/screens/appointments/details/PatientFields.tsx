@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { AgeEntry } from '@/components/form/AgeEntry';
+import { TextEntry } from '@/components/form/TextEntry';
 import { useAppSelector } from '@/core/store/hooks';
 import { dateFormat } from '@/core/time/dates';
 import type { AppointmentRecord } from '@/services/parsers';
 import type { Raw } from '@/services/recordParser';
-import { AgeEntry } from './AgeEntry';
 import { getDobAge } from './ages';
-import { ChoiceEntry, ReadOnlyEntry, TextEntry } from './FormFields';
+import { ChoiceEntry, ReadOnlyEntry } from './FormFields';
 import type { PatientForm } from './patientForm';
 import { chooseReferral, hasReferralName, isReferralLocked, referralChoices } from './referral';
 import { capitalWords, getPaymentMethods } from './texts';

@@ -1,5 +1,5 @@
+import { changeAge, leaveAge, TOO_OLD } from '@/core/time/typedAge';
 import { getDobAge, savedAge } from './ages';
-import { changeAge, leaveAge, TOO_OLD } from './typedAge';
 
 const on = (day: string) => new Date(`${day}T12:00:00`);
 

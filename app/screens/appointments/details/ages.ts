@@ -1,13 +1,11 @@
-import { type AgeRecord, getAgeStr, getFullAge } from '@/core/time/ages';
+import { getAgeStr, getFullAge } from '@/core/time/ages';
 import {
   getDateObjFromDateString,
   getFormattedDateForBookAppointment,
   getFormattedDateFromDDMMYY,
 } from '@/core/time/dates';
 import { daysInMonth, indiaTime } from '@/core/time/india';
-
-/** An age being typed. A part that the record never had is absent, one that was emptied is "". */
-export type TypedAge = Partial<AgeRecord>;
+import type { TypedAge } from '@/core/time/typedAge';
 
 type Text = string | null | undefined;
 

@@ -1,7 +1,8 @@
 import { STATE_CODE } from '@/core/records/consultationLabels';
 import { capitalizeFirstLetter } from '@/core/text';
+import type { TypedAge } from '@/core/time/typedAge';
 import type { Raw } from '@/services/recordParser';
-import { convertDurationString, savedAge, type TypedAge } from './ages';
+import { convertDurationString, savedAge } from './ages';
 
 /** What can be corrected, and what is shown beside it. */
 export interface PatientForm {

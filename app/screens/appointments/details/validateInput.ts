@@ -1,5 +1,5 @@
 import { isValidEmail } from '@/core/text';
-import type { TypedAge } from './ages';
+import type { TypedAge } from '@/core/time/typedAge';
 import type { PatientForm } from './patientForm';
 import { openReferrals } from './referral';
 

@@ -1,12 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
+import { DocumentDetails } from '@/components/documents/DocumentDetails';
 import { type FileSource, pickFile } from '@/components/documents/pickFile';
-import {
-  downloadFileFromUrl,
-  sharePrescription,
-  ViewPrescription,
-} from '@/components/documents/prescriptionFile';
 import { UploadPrescriptionModal } from '@/components/documents/UploadPrescriptionModal';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { EmptyView } from '@/components/lists/EmptyView';
@@ -17,7 +13,11 @@ import { Text } from '@/components/Text';
 import { useSwipe } from '@/components/tabs/useSwipe';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { DocumentDetails } from './DocumentDetails';
+import {
+  downloadFileFromUrl,
+  sharePrescription,
+  ViewPrescription,
+} from '@/screens/prescription-output/prescriptionFile';
 import { DocumentItemRow } from './DocumentItemRow';
 import { DocumentTabs } from './DocumentTabs';
 import { type DocumentItem, toShare } from './lists';
@@ -134,7 +134,14 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<'DocumentsScr
           galleryBttnPressed={() => choose('Gallery')}
         />
       </SystemModal>
-      {detailed && <DocumentDetails item={detailed} close={() => setDetailed(null)} />}
+      {detailed && (
+        <DocumentDetails
+          title={detailed.document_title}
+          filedBy={detailed.uploader_name}
+          time={detailed.createdString}
+          close={() => setDetailed(null)}
+        />
+      )}
     </Screen>
   );
 }

@@ -1,12 +1,13 @@
 import { afterLast, isViewable } from '@/components/documents/fileRecord';
-import type { PrescriptionFileItem } from '@/components/documents/prescriptionFile';
 import { deviceTime, indiaTime } from '@/core/time/india';
 import { clockText, getTime, month_names_short, twoDigits } from '@/core/time/times';
+import type { PrescriptionFileItem } from '@/screens/prescription-output/prescriptionFile';
 import { safeFileName } from '@/services/fileName';
 
 /** A row of the documents screen: the reply's element and what the screen adds. */
 export interface DocumentItem extends PrescriptionFileItem {
   document_title: string;
+  uploader_name?: string;
   /** When it was filed. */
   createdString: string;
   /** The file viewer can show it. */
@@ -64,7 +65,7 @@ export function pastPrescriptions(elements: Element[]): DocumentItem[] {
 }
 
 /** A past prescription as it is shared again. */
-export const toShare = (item: DocumentItem, doctor_id: unknown): DocumentItem => ({
+export const toShare = (item: DocumentItem, doctor_id: string | undefined): DocumentItem => ({
   ...item,
   doc_title: item.document_title,
   prescription_id: item.prescription_id || item.document_id,

@@ -1,17 +1,13 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
-import { Text } from '@/components/Text';
+import type { DayRange } from '@/components/pickers/period';
+import { ReportPeriod } from '@/components/pickers/ReportPeriod';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { AppStore } from '@/core/store/store';
-import { typography } from '@/core/theme';
 import { calendarActions } from '../chooseDay';
 import { CountsCalendar } from './CountsCalendar';
 import { prepareDownloadCSVPayload } from './downloadReport';
-import { PeriodList } from './PeriodList';
-import { PlainCalendar } from './PlainCalendar';
-import { DATE_RANGE, hasQueueDoctors, noRange, periodRange, pickDay } from './report';
+import { PlainCalendar, useListCalendar } from './PlainCalendar';
+import { hasQueueDoctors } from './report';
 
 interface Props {
   purpose: 'day' | 'report';
@@ -28,7 +24,11 @@ export function DateReportSheet({ purpose, onClose }: Props) {
       onClose={onClose}
       onRequestClose={onClose}
     >
-      {purpose === 'day' ? <DayChoice onClose={onClose} /> : <ReportPeriod onClose={onClose} />}
+      {purpose === 'day' ? (
+        <DayChoice onClose={onClose} />
+      ) : (
+        <AppointmentsReport onClose={onClose} />
+      )}
     </DynamicCrossModal>
   );
 }
@@ -44,49 +44,18 @@ function DayChoice({ onClose }: { onClose: () => void }) {
   return isStaff ? <PlainCalendar onPickDay={choose} /> : <CountsCalendar onPickDay={choose} />;
 }
 
-function ReportPeriod({ onClose }: { onClose: () => void }) {
-  const [period, setPeriod] = useState(0);
-  const [isPickingDays, setIsPickingDays] = useState(false);
-  const [range, setRange] = useState(noRange);
-  const isReady = isPickingDays ? range.start !== '' : period !== DATE_RANGE;
-
-  const cancel = () => {
-    if (!isPickingDays) return onClose();
-    setIsPickingDays(false);
-    setRange(noRange);
-  };
-  const download = () => {
-    onClose();
+function AppointmentsReport({ onClose }: { onClose: () => void }) {
+  const download = (range: DayRange) => {
     const { DoctorApptReducer } = AppStore.getState();
     if (DoctorApptReducer.isQueueSelected && !hasQueueDoctors(DoctorApptReducer)) return;
-    void prepareDownloadCSVPayload(periodRange(period, range, new Date()));
+    void prepareDownloadCSVPayload(range);
   };
   return (
-    <>
-      <Text accessibilityRole="header" style={styles.title}>
-        Download Appointments
-      </Text>
-      {isPickingDays ? (
-        <PlainCalendar range={range} onPickDay={(day) => setRange(pickDay(range, day))} />
-      ) : (
-        <PeriodList
-          chosen={period}
-          onChoose={(next) => {
-            setPeriod(next);
-            setIsPickingDays(next === DATE_RANGE);
-          }}
-        />
-      )}
-      <View style={styles.buttons}>
-        <Button variant="secondary" title="Cancel" style={styles.button} onPress={cancel} />
-        <Button title="Download" disabled={!isReady} style={styles.button} onPress={download} />
-      </View>
-    </>
+    <ReportPeriod
+      title="Download Appointments"
+      calendar={useListCalendar()}
+      onClose={onClose}
+      onDownload={download}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  title: { marginBottom: 8, fontSize: 20, fontFamily: typography.secondary },
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 16 },
-  button: { flex: 1, height: 44 },
-});

@@ -1,15 +1,21 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
-import { type AppNavigation, openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { deferred } from '@/core/navigation/deferred';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { dialogType } from '@/screens/dashboard/dialogType';
-import { WebinarCard } from './WebinarCard';
+import type { WebinarRecord } from '@/screens/updates/webinarRecords';
+
+const MainWebinarCard = deferred(
+  () => import('@/screens/updates/MainWebinarCard'),
+  'MainWebinarCard',
+);
 
 interface Props {
   hasMore: boolean;
   navigation: AppNavigation;
-  webinars: RouteParams[];
+  webinars: WebinarRecord[];
   isFromDoctorOnboard: boolean;
 }
 
@@ -52,7 +58,13 @@ export function ListFooter({ hasMore, navigation, webinars, isFromDoctorOnboard 
         </Pressable>
       </View>
       {webinars.map((webinar) => (
-        <WebinarCard key={webinar.webinar_id} item={webinar} navigation={navigation} />
+        <MainWebinarCard
+          key={webinar.webinar_id}
+          item={webinar}
+          typeOfWebinar={false}
+          navigation={navigation}
+          isFromDoctorDash
+        />
       ))}
     </View>
   );

@@ -5,6 +5,7 @@ import { FilterPanes } from '@/components/filters/FilterPanes';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { QUEUE_ADD_BOOKING, QUEUE_SET_SELECTED_DOCTOR, SET_SELECTED_FILTERS } from '../slice';
+import { useProcedures } from '../useProcedures';
 import {
   choose,
   defaultFilters,
@@ -15,7 +16,6 @@ import {
   isSet,
   searchOptions,
 } from './filterChoices';
-import { useProcedures } from './useProcedures';
 
 const APPLY_MS = 100;
 

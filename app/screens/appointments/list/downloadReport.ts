@@ -1,3 +1,4 @@
+import type { DayRange } from '@/components/pickers/period';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
@@ -7,7 +8,7 @@ import {
 } from '@/core/store/uploadSlice';
 import { palette } from '@/core/theme';
 import { csvReportType, downloadCSV } from '@/services/reports';
-import { type DayRange, reportBody } from './report';
+import { reportBody } from './report';
 
 const MESSAGE_MS = 200;
 

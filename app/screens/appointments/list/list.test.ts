@@ -1,3 +1,4 @@
+import { type DayRange, noRange, periodRange, pickDay } from '@/components/pickers/period';
 import { appointment } from '../appointment.fixture';
 import { parseDataForResp } from '../cardModel';
 import { arrowActions, calculateIndex, calendarActions } from '../chooseDay';
@@ -12,7 +13,7 @@ import {
   searchOptions,
 } from './filterChoices';
 import { paymentChips, statusChips } from './headerTables';
-import { type DayRange, noRange, periodRange, pickDay, reportBody } from './report';
+import { reportBody } from './report';
 
 it.each([
   [0, false, 'all, confirmed, checked in, in progress, completed, cancelled, no show'],

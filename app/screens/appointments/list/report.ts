@@ -1,36 +1,9 @@
+import type { DayRange } from '@/components/pickers/period';
 import type { UserRecord } from '@/core/session/userData';
-import { dateFormat } from '@/core/time/dates';
-import { addDays } from '@/core/time/india';
 import type { ClinicModuleState } from '@/screens/dashboard/slice';
 import type { FilterChoice } from '../filters';
 import type { DoctorApptState } from '../slice';
 import { prescriptionFilters, sortingFilters } from './filterChoices';
-
-export const periods = ['Today', 'Last 7 Days', 'Last 30 Days', 'Date Range'];
-export const DATE_RANGE = 3;
-
-const daysBack = [0, 7, 30];
-
-/** Days of a range as YYYY-MM-DD; empty until they are picked. */
-export interface DayRange {
-  start: string;
-  end: string;
-}
-
-export const noRange: DayRange = { start: '', end: '' };
-
-/** The range after a tap on a day: it grows to later days, and begins anew with an earlier one. */
-export function pickDay({ start, end }: DayRange, day: string): DayRange {
-  return start && day >= end ? { start, end: day } : { start: day, end: day };
-}
-
-export function periodRange(period: number, range: DayRange, now: Date): DayRange {
-  if (period === DATE_RANGE) return range;
-  return {
-    start: addDays(now, -daysBack[period]),
-    end: dateFormat(now),
-  };
-}
 
 /** The queue's doctors; without a list of them there is no queue to report. */
 export function hasQueueDoctors({ queueSelectedDoctor }: DoctorApptState): boolean {

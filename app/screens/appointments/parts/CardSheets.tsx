@@ -6,9 +6,9 @@ import { markNoShow } from '../cardActions/consultation';
 import { type CardHost, type CardSheet, refreshCard, saySuccess } from '../cardActions/host';
 import { alertView, viewDetailsModals } from '../listHelpers';
 import { refreshAppointments } from '../refreshAppointments';
+import { RescheduleDrawerDoctor } from '../sheets';
 import { CardInformation } from './CardInformation';
 import { CardMenu } from './CardMenu';
-import { RescheduleDrawerDoctor } from './laterSheets';
 import { ViewVitals } from './ViewVitals';
 
 interface Props {

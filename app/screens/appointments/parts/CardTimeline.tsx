@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { DashedLine } from '@/components/DashedLine';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useBusEvent } from '@/core/store/hooks';
@@ -9,7 +10,6 @@ import { EveryMinute } from '@/core/time/clock';
 import { isInClinic } from '../cardModel/labels';
 import { timeline } from '../cardModel/timeline';
 import type { AppointmentCardModel, TimelineEntry } from '../cardModel/types';
-import { DashedLine } from './DashedLine';
 import { useStateOf } from './useStateOf';
 
 /** The stages that the appointment went through, folded away until they are asked for. */

@@ -3,11 +3,12 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { TextInputWithLeftRightView } from '@/components/views';
-import { doctorProfileParams } from '@/core/links/bookingJourney';
 import { dropLink } from '@/core/links/dropLink';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ToastRef } from '@/core/notices/toast';
 import { palette, typography } from '@/core/theme';
+import { addToDoctorProfileParams } from '@/screens/booking/journey';
+import { profileOf } from '@/screens/booking/records';
 import { bookAppointmentVerify } from '@/services/booking';
 import { env } from '@/services/settings';
 import { codeOf, request } from '../request';
@@ -42,8 +43,9 @@ export function BookFromLink({ navigation }: { navigation: AppNavigation }) {
       }
       // This booking takes the place of the one whose link may have led here.
       dropLink();
-      doctorProfileParams.doctorProfile = profile;
-      openRoute(navigation, 'DoctorProfile', { doctorProfile: profile, proceedFollowUp: false });
+      const doctorProfile = profileOf(profile);
+      addToDoctorProfileParams({ doctorProfile });
+      openRoute(navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
     });
   }
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { Button } from '@/components/Button';
+import { CODE_DIGITS } from '@/components/form/typedCode';
 import { emailVerifyOTP } from '@/services/accounts';
-import { CODE_DIGITS } from '../codeFromSms';
 import { codeOf } from '../request';
 import { wrongCodeText } from '../wrongCodeText';
 import { Notice } from './Notice';

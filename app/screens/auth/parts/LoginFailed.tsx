@@ -1,8 +1,8 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { CODE_DIGITS } from '@/components/form/typedCode';
 import { AppEventBus } from '@/core/eventBus';
 import type { AppNavigation } from '@/core/navigation/navigate';
-import { CODE_DIGITS } from '../codeFromSms';
 import { loginCheck, type Verified } from '../loginCheck';
 import type { OlderStepParams } from '../params';
 import { wrongCodeText } from '../wrongCodeText';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { RadioMark } from '@/components/form/RadioMark';
+import { TimeFields } from '@/components/form/TimeFields';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useReducedMotion } from '@/core/reducedMotion';
 import { palette } from '@/core/theme';
 import { type EditedSchedule, noErrors, type TimeErrors, type TypedTimes } from './delayTimes';
-import { TimeFields } from './TimeFields';
 
 const TICK_MS = 500;
 

@@ -1,5 +1,6 @@
 import { month_names_short } from '@/core/time/times';
-import { type HalfDay, twelveHours } from './delayTimes';
+import type { HalfDay } from '@/core/time/typedTime';
+import { twelveHours } from './delayTimes';
 
 /** An appointment that a delay moves or cancels. */
 export interface AffectedAppointment {

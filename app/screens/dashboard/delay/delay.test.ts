@@ -1,8 +1,9 @@
+import { acceptedDigits, fullDayTime } from '@/core/time/typedTime';
 import { ownPractice } from '../clinicRecords';
 import { type AffectedAppointment, forReview, latestCancellationEnd } from './affected';
 import { confirmationBody, delayBody, entriesBody, schedulesBody } from './delayRequests';
 import { atOpening, editTimes, mayReview, selectSchedule, withSchedules } from './delayState';
-import { acceptedDigits, fullDayTime, type TypedTimes } from './delayTimes';
+import type { TypedTimes } from './delayTimes';
 
 const INVALID = 'Please enter a valid time';
 const schedules = [

@@ -1,4 +1,5 @@
 import { tConvert } from '@/core/time/times';
+import { fullDayTime, type HalfDay } from '@/core/time/typedTime';
 
 /** A stretch of work of the doctor on the chosen day. */
 export interface DelaySchedule {
@@ -10,8 +11,6 @@ export interface DelaySchedule {
   status?: string | number;
   [field: string]: any;
 }
-
-export type HalfDay = 'AM' | 'PM';
 
 /** The times of a schedule as they are typed. */
 export interface TypedTimes {
@@ -45,17 +44,6 @@ export function withTypedTimes(schedule: DelaySchedule): EditedSchedule {
   const [startHr, startMin, startAMPM] = twelveHours(schedule.start_time);
   const [endHr, endMin, endAMPM] = twelveHours(schedule.end_time);
   return { ...schedule, startHr, startMin, startAMPM, endHr, endMin, endAMPM };
-}
-
-/** What an hour (limit 13) or minute (limit 60) field holds after a change; nothing if it is refused. */
-export function acceptedDigits(text: string, limit: 13 | 60): string | undefined {
-  return /^\d*$/.test(text) && Number(text) < limit ? text.slice(-2) : undefined;
-}
-
-/** A typed time as HH:mm of 24 hours. */
-export function fullDayTime(hour: string, minute: string, half: HalfDay): string {
-  const hours = (Number(hour) % 12) + (half === 'PM' ? 12 : 0);
-  return `${String(hours).padStart(2, '0')}:${minute.padStart(2, '0')}`;
 }
 
 export const startOf = ({ startHr, startMin, startAMPM }: TypedTimes): string =>

@@ -1,5 +1,6 @@
 import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
 import type { UserRecord } from '@/core/session/userData';
+import type { WebinarRecord } from '@/screens/updates/webinarRecords';
 import type { AppointmentRecord } from '@/services/parsers';
 import { sameUser } from './askForUser';
 
@@ -17,7 +18,7 @@ export interface HomeState {
   activeCardDetails: Partial<AppointmentRecord>;
   /** The doctor is away on the selected day. */
   isOnVacation: boolean;
-  upcomingWebinars: RouteParams[];
+  upcomingWebinars: WebinarRecord[];
   /** The last consultation, for which the doctor's rating is asked. */
   ratingPrompt?: { appointmentId: string; rateDetails: string };
   /**

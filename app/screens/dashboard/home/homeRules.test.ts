@@ -1,6 +1,6 @@
+import { checkVersionOfApp } from '@/core/notices/appUpdate';
 import { needsQuestion } from './callRules';
 import { canStillJoin } from './pendingLinks';
-import { checkVersionOfApp } from './updateCheck';
 import { shownWebinars } from './webinars';
 
 const slot = {

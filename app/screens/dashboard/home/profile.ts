@@ -3,6 +3,7 @@ import { actingUserId, setUserData, UserData, type UserRecord } from '@/core/ses
 import { getItem, persistentStore, removeItem, setItem } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
 import { SET_DOCTORS_SPECIALITY } from '@/screens/updates/slice';
+import { everySpeciality } from '@/screens/updates/speciality';
 import { parseDoctorProfileObj } from '@/services/parsers';
 import { fetchDoctorMyProfile, getMyProfileRev1 } from '@/services/practice';
 import { muSpecialityMapping } from '@/services/updates';
@@ -12,13 +13,6 @@ import { fetchWebinars, offersWebinars } from './webinars';
 
 const CACHE = 'doctor_profile_info';
 const FRESH_MS = 1000;
-
-const everySpeciality = {
-  doctor_specialization_id: null,
-  id: null,
-  name: 'All',
-  specialty_id: null,
-};
 
 /** The user's enriched record of an earlier opening. */
 function cachedRecord(doctorId: string | undefined): UserRecord | undefined {

@@ -1,54 +1,20 @@
-import { isIOS } from '@/core/device';
-import { showAlert } from '@/platform/alert';
-import { deviceFacts } from '@/platform/device';
-import { openUrl } from '@/platform/links';
-import { publishedVersion } from '@/platform/storeVersion';
-import { forceUpdate, GetApiData } from '@/services/accounts';
-import { env } from '@/services/settings';
+import { createTwoButtonAlert, isOutdated } from '@/core/notices/appUpdate';
+import { forceUpdate } from '@/services/accounts';
 
 const AGAIN_MS = 200;
-
-/** The numbers of a version text such as "1.2.10"; nothing when it is none. */
-function versionNumbers(version: unknown): number[] | undefined {
-  const text = String(version ?? '').trim();
-  return /^\d+(\.\d+)*$/.test(text) ? text.split('.').map(Number) : undefined;
-}
-
-/** Whether the store has a newer version. One that can't be read is no reason to update. */
-export function checkVersionOfApp(installed: unknown, published: unknown): boolean {
-  const [own, theirs] = [versionNumbers(installed), versionNumbers(published)];
-  if (!own || !theirs) return false;
-  const place = theirs.findIndex((number, index) => number !== (own[index] ?? 0));
-  return place >= 0 && theirs[place] > (own[place] ?? 0);
-}
 
 /** Asks for an update when the store has one. Without an answer nothing is asked. */
 export async function apiCallForceUpdate(): Promise<void> {
   try {
     const { force_update } = await forceUpdate();
-    const isForced = String(force_update).toLowerCase() === 'true';
-    const published = await publishedVersion({
-      askAppStore: () => GetApiData(env.appStoreLookup),
-      playStorePage: env.playStoreLookup,
-    });
-    if (checkVersionOfApp(deviceFacts().appVersion, published)) createTwoButtonAlert(isForced);
+    if (await isOutdated()) askForUpdate(String(force_update).toLowerCase() === 'true');
   } catch {
     // The next opening asks again.
   }
 }
 
-function createTwoButtonAlert(isForced: boolean): void {
-  const update = () => {
-    openUrl(isIOS ? env.appStoreListing : env.playStoreListing).catch(() => {});
-    if (isForced) setTimeout(() => createTwoButtonAlert(true), AGAIN_MS);
-  };
-  showAlert(
-    'App Update Required!',
-    'We have added new features and fixed some bugs to make your experience seamless.',
-    [
-      ...(isForced ? [] : [{ text: 'Skip', style: 'cancel' as const }]),
-      { text: 'Update', onPress: update },
-    ],
-    { cancelable: false },
-  );
+function askForUpdate(isForced: boolean): void {
+  createTwoButtonAlert(isForced, () => {
+    if (isForced) setTimeout(() => askForUpdate(true), AGAIN_MS);
+  });
 }

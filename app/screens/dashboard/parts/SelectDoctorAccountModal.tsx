@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { SearchBar } from '@/components/form/SearchBar';
+import { ModalPage } from '@/components/modals/ModalPage';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import type { AppNavigation } from '@/core/navigation/navigate';
@@ -13,7 +14,6 @@ import type { ClinicDoctor } from '../clinicRecords';
 import { searchDoctors, toggleAllDoctors, toggleDoctor } from '../doctorChoice';
 import { ChosenDoctors } from './ChosenDoctors';
 import { DoctorRow, SelectAllRow } from './DoctorRow';
-import { ModalPage } from './ModalPage';
 
 interface Props {
   goBack: () => void;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { ModalPage } from '@/components/modals/ModalPage';
 import { useAppSelector } from '@/core/store/hooks';
 import { chooseClinic } from '../chooseClinic';
 import { ClinicEntry } from './ClinicEntry';
 import { EditClinicDetailsDialog } from './EditClinicDetailsDialog';
-import { ModalPage } from './ModalPage';
 
 export interface SelectHospitalModalProps {
   goBack: () => void;

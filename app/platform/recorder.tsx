@@ -1,0 +1,65 @@
+import { RecordingPresets, setAudioModeAsync, useAudioRecorder } from 'expo-audio';
+import { CameraView } from 'expo-camera';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { statFile } from './files';
+import type { RecordedFile, VideoRecorderProps, VoiceRecorderProps } from './recorder.types';
+
+/** About a minute and a half of video fit into 20 MB. */
+const VIDEO_BITS_PER_SECOND = 1_500_000;
+
+async function recordedFile(uri: string | null | undefined): Promise<RecordedFile> {
+  const facts = uri ? await statFile(uri) : null;
+  if (!uri || !facts?.size) throw new Error('Nothing was recorded');
+  return { path: uri.startsWith('/') ? `file://${uri}` : uri, size: facts.size };
+}
+
+export function VoiceRecorder({ ref }: VoiceRecorderProps) {
+  const end = useRef<() => void>(undefined);
+  const recorder = useAudioRecorder(RecordingPresets.HIGH_QUALITY, ({ hasError }) => {
+    if (hasError) end.current?.();
+  });
+  useEffect(() => () => end.current?.(), []);
+
+  useImperativeHandle(ref, () => ({
+    record: async () => {
+      const ended = new Promise<void>((resolve) => {
+        end.current = resolve;
+      });
+      try {
+        await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+        // Only with options does iOS take a new file.
+        await recorder.prepareToRecordAsync(RecordingPresets.HIGH_QUALITY);
+        recorder.record();
+        await ended;
+        await recorder.stop();
+        return await recordedFile(recorder.uri);
+      } finally {
+        // Otherwise iOS goes on playing through the earpiece.
+        await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+      }
+    },
+    stop: () => end.current?.(),
+  }));
+  return null;
+}
+
+export function VideoRecorder({ position, torch, hasSound, style, ref }: VideoRecorderProps) {
+  const camera = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    // iOS would take a codec that many Android phones can't play.
+    record: async () => recordedFile((await camera.current?.recordAsync({ codec: 'avc1' }))?.uri),
+    stop: () => camera.current?.stopRecording(),
+  }));
+  return (
+    <CameraView
+      ref={camera}
+      mode="video"
+      videoQuality="720p"
+      videoBitrate={VIDEO_BITS_PER_SECOND}
+      facing={position}
+      enableTorch={torch}
+      mute={!hasSound}
+      style={style}
+    />
+  );
+}

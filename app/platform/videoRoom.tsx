@@ -1,0 +1,98 @@
+import {
+  type TrackEventCbArgs,
+  TwilioVideo,
+  TwilioVideoLocalView,
+  TwilioVideoParticipantView,
+} from '@twilio/video-react-native-sdk';
+import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import type { LocalVideoProps, RemoteVideoProps, VideoRoomProps } from './videoRoom.types';
+
+export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
+  const service = useRef<TwilioVideo>(null);
+  const isInRoom = useRef(false);
+
+  const out = (type: 'disconnected' | 'failed') => () => {
+    isInRoom.current = false;
+    onEvent({ type });
+  };
+  const switched =
+    (type: 'audio' | 'video', isOn: boolean) =>
+    ({ participant }: TrackEventCbArgs) =>
+      onEvent({ type, identity: participant.identity, isOn });
+
+  useImperativeHandle(ref, () => ({
+    connect({ accessToken, roomName, enableVideo }) {
+      isInRoom.current = true;
+      service.current?.connect({
+        accessToken,
+        roomName,
+        enableVideo,
+        enableNetworkQualityReporting: true,
+      });
+    },
+    disconnect() {
+      service.current?.disconnect();
+      // The service says nothing about a room that it isn't in.
+      if (!isInRoom.current) onEvent({ type: 'disconnected' });
+    },
+    setLocalAudioEnabled: async (isOn) =>
+      (await service.current?.setLocalAudioEnabled(isOn)) ?? false,
+    setLocalVideoEnabled: async (isOn) =>
+      (await service.current?.setLocalVideoEnabled(isOn)) ?? false,
+    flipCamera: async () => service.current?.flipCamera(),
+  }));
+
+  // On iOS the package would stay in the room. A later effect would find its view gone.
+  useLayoutEffect(() => () => service.current?.disconnect(), []);
+
+  return (
+    <TwilioVideo
+      ref={service}
+      onRoomDidConnect={({ participants, localParticipant }) => {
+        onEvent({ type: 'connected' });
+        // iOS doesn't announce those who were there before.
+        for (const { sid, identity } of participants) {
+          if (sid !== localParticipant.sid) onEvent({ type: 'joined', identity });
+        }
+      }}
+      onRoomDidDisconnect={out('disconnected')}
+      onRoomDidFailToConnect={out('failed')}
+      onRoomParticipantDidConnect={({ participant: { identity } }) =>
+        onEvent({ type: 'joined', identity })
+      }
+      onRoomParticipantDidDisconnect={({ participant: { identity } }) =>
+        onEvent({ type: 'left', identity })
+      }
+      onParticipantAddedVideoTrack={({ participant: { sid, identity }, track }) => {
+        const added = { participantSid: sid, videoTrackSid: track.trackSid };
+        onEvent({ type: 'trackAdded', identity, track: added });
+        if (!track.enabled) onEvent({ type: 'video', identity, isOn: false });
+      }}
+      onParticipantAddedAudioTrack={(added) =>
+        switched('audio', Boolean(added.track.enabled))(added)
+      }
+      onParticipantRemovedVideoTrack={({ participant: { identity } }) =>
+        onEvent({ type: 'trackRemoved', identity })
+      }
+      onParticipantEnabledVideoTrack={switched('video', true)}
+      onParticipantDisabledVideoTrack={switched('video', false)}
+      onParticipantEnabledAudioTrack={switched('audio', true)}
+      onParticipantDisabledAudioTrack={switched('audio', false)}
+    />
+  );
+}
+
+export function RemoteVideo({ track, isInFront = false, style }: RemoteVideoProps) {
+  return (
+    <TwilioVideoParticipantView
+      trackIdentifier={track}
+      scaleType="fill"
+      applyZOrder={isInFront}
+      style={style}
+    />
+  );
+}
+
+export function LocalVideo({ style }: LocalVideoProps) {
+  return <TwilioVideoLocalView enabled applyZOrder scaleType="fill" style={style} />;
+}

@@ -1,0 +1,97 @@
+import { type Amount, roundMoney } from '@/core/money';
+import { camalize } from '@/core/text';
+import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import {
+  getTime,
+  getTimeSlotFromDate,
+  month_names_short,
+  readServerDateTime,
+} from '@/core/time/times';
+import type { TransactionRecord } from '@/services/parsers';
+import { DATE_TAB, isTabSet, type TransactionFilters } from './filters';
+
+export interface Totals {
+  totalConsultations: number;
+  totalAmount: number;
+  totalPartialAmount: number;
+  underProcess: number;
+}
+
+export function totalsOf(reply: Record<string, Amount> = {}): Totals {
+  return {
+    totalConsultations: Number(reply.total_rows) || 0,
+    totalAmount: roundMoney(reply.total_success_amount) || 0,
+    totalPartialAmount: roundMoney(reply.total_partial_amount) || 0,
+    underProcess: roundMoney(reply.total_process_amount) || 0,
+  };
+}
+
+export const groupedByThrees = (amount: number): string =>
+  String(amount).replace(/\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
+
+export const moneyText = (amount: Amount): string => `₹ ${roundMoney(amount) || 0}`;
+
+/** As it is written: `created_at` is India time. */
+export function createdParts({ created_at }: TransactionRecord) {
+  const [date, time] = String(created_at).split(' ');
+  const [, month, day] = date.split('-').map(Number);
+  return { day: day || '', month: month_names_short[month - 1] ?? '', time: getTime(time) };
+}
+
+const LONG_NAME = 100;
+
+export const isProcedureCut = ({ procedure_name }: TransactionRecord): boolean =>
+  procedure_name.length >= LONG_NAME;
+
+export function getProcedureName(record: TransactionRecord): string {
+  const name: string = record.procedure_name;
+  if (name === '') return camalize(String(record.consultation_type));
+  if (isProcedureCut(record)) return camalize(`${name.slice(0, LONG_NAME - 3)}...`);
+  return camalize(
+    name
+      .toLowerCase()
+      .replace('inclinic regular', 'In-Clinic Regular')
+      .replace('inclinic-followup', 'In-Clinic Follow-Up'),
+  );
+}
+
+export function paymentMethodText({ payment_method }: TransactionRecord): string {
+  if (payment_method === 'cash') return 'Paid at Clinic';
+  return payment_method === ' ' ? ' ' : 'Online';
+}
+
+export function paymentModeText(record: TransactionRecord): string {
+  const mode: string = record.payment_mode;
+  const byMode = mode === '' || mode.includes('By ') ? mode : `By ${mode}`;
+  if (record.payment_method === 'cash') return record.invoice_raised_time ? byMode : '';
+  return mode.toLowerCase() === 'multiple modes' ? byMode : 'Via NVR';
+}
+
+/** Day, time and person of the invoice; nothing while none is raised. */
+export function invoiceLines({
+  invoice_raised_time,
+  invoice_raised_by,
+}: TransactionRecord): string[] {
+  if (!invoice_raised_time) return [];
+  const moment = readServerDateTime(invoice_raised_time);
+  return [
+    getFormattedDateLocalMMMDDYYYY(moment),
+    getTimeSlotFromDate(moment),
+    camalize(invoice_raised_by),
+  ];
+}
+
+/** The n-th entry holds its id under the key n. */
+export function transactionIdsOf({ transaction_ids }: TransactionRecord): string[] {
+  if (!Array.isArray(transaction_ids) || transaction_ids.length === 0) return ['-'];
+  const ids: (string | undefined)[] = transaction_ids.map((entry, position) => entry?.[position]);
+  if (ids.length === 1 && ids[0] === '') return [''];
+  return ids.filter(Boolean).map(String);
+}
+
+export function emptyText(filters: TransactionFilters, isTablet: boolean): string {
+  if (isTabSet(filters, DATE_TAB) || isTabSet(filters, 'Consultation')) {
+    return 'There are no transactions available';
+  }
+  return `You have not consulted any patients yet.${isTablet ? '\n' : ' '}After your first consultation, you will see it here`;
+}

@@ -1,0 +1,48 @@
+import { SLOT_TAKEN_TEXT, SLOT_TAKEN_TITLE } from '../AlertLinkTimeExceed';
+import { bookAppointmentObject } from '../journey';
+import { Notice } from '../parts/Notice';
+import { confirmedText, startOf } from './bill';
+import { UNKNOWN_ERROR } from './submission';
+import type { Result } from './useSubmission';
+
+interface Props {
+  result: Result;
+  onEnd: () => void;
+  onBack: () => void;
+}
+
+function textsOf(result: Exclude<Result, { is: 'billed' }>) {
+  switch (result.is) {
+    case 'paid already':
+      return { title: 'Appointment booked! ', text: result.message ?? '' };
+    case 'too late':
+      return {
+        title: 'Appointment Time Exceeded ',
+        text: 'Your appointment time has exceeded. Please connect with your doctor and request a new link.',
+      };
+    case 'taken':
+      return { title: SLOT_TAKEN_TITLE, text: SLOT_TAKEN_TEXT };
+    case 'error':
+      return { title: 'Error!', text: result.message || UNKNOWN_ERROR };
+  }
+}
+
+/** How a booking ended that leads to no payment. */
+export function ResultNotice({ result, onEnd, onBack }: Props) {
+  if (result.is !== 'billed') {
+    return (
+      <Notice kind="problem" {...textsOf(result)} button="Okay" onPress={onEnd} onBack={onBack} />
+    );
+  }
+  const record = bookAppointmentObject;
+  return (
+    <Notice
+      kind="done"
+      title=" Booking Confirmed!"
+      text={confirmedText(result.bill.receiptName, record.appointment_date, startOf(record))}
+      button="Proceed to Dashboard"
+      onPress={onEnd}
+      onBack={onBack}
+    />
+  );
+}

@@ -1,0 +1,172 @@
+import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
+import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { palette } from '@/core/theme';
+import {
+  bookAppointment,
+  getHasForInclinic,
+  getHast,
+  getPaymentSummaryInclinic,
+  patientBlukBooking,
+  updateConsultDetails,
+  updatePatientDetails,
+} from '@/services/booking';
+import { addToBooking, bookAppointmentObject } from '../journey';
+import type { ConfirmStepParams } from '../params';
+import {
+  type Bill,
+  billOf,
+  isResourceOrder,
+  type PaymentSummary,
+  productParts,
+  type RequestData,
+} from './bill';
+
+/** The requests that make a booking real, up to its bill. */
+
+export type Outcome =
+  | { is: 'billed'; bill: Bill; bookedId?: string }
+  /** The patient stays, has been told why, and may press again. */
+  | { is: 'refused' }
+  | { is: 'failed' }
+  /** Of a clinic's link. */
+  | { is: 'paid already' | 'too late' | 'taken' | 'error'; message?: string };
+
+export const UNKNOWN_ERROR = 'Something went wrong!';
+const priced = { accept: [200, 599], say: false };
+
+/** Tells the waiting doctor how far the patient of an instant consultation has come. */
+export function reportInstantStep(step: 2 | 3 | 4): void {
+  if (!isFromInstantConsultationLink) return;
+  void hitPatientInvitationActionApi(step, bookAppointmentObject.meeting_id ?? '');
+}
+
+function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): void {
+  const { patient_account_id, dob, email, gender, name } = bookAppointmentObject;
+  if (!patient_account_id) return;
+  updatePatientDetails({
+    user_id: selectedPatient?.patient_id,
+    patient_id: selectedPatient?.patient_id,
+    user_type: 'patient',
+    patient_account_id,
+    patient_dob: dob,
+    patient_email: email,
+    patient_gender: gender,
+    patient_name: name,
+  }).catch(() => {});
+}
+
+export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<Outcome> {
+  hitUpdatePatientDetailsApi(params);
+  const { prescriptionsObj: _picked, ...record } = bookAppointmentObject;
+  const { addNewPatient, whatsapp_consent, whatsapp_number } = params;
+  const new_patient = addNewPatient ? 'True' : 'False';
+  const booked = await ask(
+    () => bookAppointment({ new_patient, whatsapp_consent, whatsapp_number, ...record }),
+    { say: false },
+  );
+  if (!booked.ok) {
+    if (![500, 504].includes(Number(booked.reply?.statusCode))) return { is: 'failed' };
+    showSnackBar(booked.message, palette.red2);
+    return { is: 'refused' };
+  }
+
+  reportInstantStep(2);
+  const { clinic_id, meeting_id } = record;
+  const { appointment_id } = booked.reply;
+  const body = {
+    appointment_id,
+    ...(clinic_id && { clinic_id }),
+    ...(isFromInstantConsultationLink && { consultation_type: 'instant', meeting_id }),
+  };
+  const hash = await ask(() => getHast(body, Boolean(clinic_id)), priced);
+  const bill = hash.ok && billOf(hash.reply);
+  if (!bill) return { is: 'failed' };
+  reportInstantStep(3);
+  return { is: 'billed', bill, bookedId: appointment_id };
+}
+
+const linkProblems: Record<number, 'paid already' | 'too late' | 'taken' | undefined> = {
+  507: 'too late',
+  509: 'paid already',
+  510: 'taken',
+};
+
+/** Prices what a clinic has booked. */
+export async function forPhysicalConsultationBooking(appointment_id?: string): Promise<Outcome> {
+  const answer = await ask(() => getPaymentSummaryInclinic({ appointment_id }), {
+    say: false,
+    fallback: UNKNOWN_ERROR,
+  });
+  if (!answer.ok) {
+    const problem = linkProblems[Number(answer.reply?.statusCode)];
+    return { is: problem ?? 'error', message: problem ? answer.reply?.message : answer.message };
+  }
+  const summary: PaymentSummary = answer.reply.data ?? {};
+  const { clinic_id, order_id } = summary;
+  const isOrder = isResourceOrder(summary);
+  const checkout = await ask(
+    () =>
+      isOrder
+        ? patientBlukBooking({ clinic_id, order_id })
+        : getHasForInclinic(
+            { appointment_id, ...(clinic_id && { clinic_id }) },
+            Boolean(clinic_id),
+          ),
+    { ...priced, fallback: UNKNOWN_ERROR },
+  );
+  if (!checkout.ok) return { is: 'error', message: checkout.message };
+
+  const request: RequestData | undefined = checkout.reply.RequestData;
+  const bill = billOf(isOrder ? { data: summary, RequestData: request } : checkout.reply);
+  if (!bill) return { is: 'error' };
+  if (isOrder) {
+    addToBooking({ email: summary.patient_email, name: summary.patient_name });
+  } else {
+    const [appointment_date, startTime, endTime] = productParts(request);
+    const patient = { email: request?.email, name: request?.firstname };
+    addToBooking({
+      appointment_date,
+      startTime,
+      endTime,
+      ...patient,
+      phone_number: request?.phone,
+    });
+  }
+  return { is: 'billed', bill: { ...bill, summary } };
+}
+
+/** Completes what a clinic has booked with the patient's own details, then prices it. */
+export async function forPhysicalOnlineConsultationBokking({
+  appointment_id,
+  selectedPatient,
+}: ConfirmStepParams): Promise<Outcome> {
+  const record = bookAppointmentObject;
+  const patient_id = selectedPatient?.patient_id;
+  const { ok } = await ask(
+    () =>
+      updateConsultDetails({
+        registration_type: '0',
+        name: record.name,
+        dob: record.dob,
+        gender: record.gender,
+        prev_prescription: record.prev_prescription,
+        purpose_of_appointment: record.purpose_of_appointment,
+        appointment_date: record.appointment_date,
+        appointment_slot_id: record.appointment_slot_id,
+        patient_address: record.patient_address,
+        patient_pincode: record.patient_pincode,
+        state_code: record.state_code,
+        patient_email: record.email,
+        patient_phone_number: record.phone_number,
+        is_follow_up: false,
+        is_accept_terms: true,
+        appointment_id,
+        patient_id,
+        'authorizer-principal-id': { user_type: 2, user_id: patient_id },
+      }),
+    { tone: palette.darkGrey },
+  );
+  return ok ? forPhysicalConsultationBooking(appointment_id) : { is: 'refused' };
+}

@@ -1,0 +1,37 @@
+import { practiceDay } from '@/core/time/india';
+import type { ServiceReply } from '@/services/request';
+import { patientParamOf } from '../patient/accounts';
+import type { PatientAccount, SelectedPatientParam } from '../records';
+
+/** The backend allows it, and the doctor's next day lies within its time. */
+export function isEligible(validity: ServiceReply, nextDate: string | undefined): boolean {
+  const { statusCode, follow_up_possible, follow_up_end_date } = validity;
+  if (Number(statusCode) !== 200 || !follow_up_possible) return false;
+  return (
+    !nextDate || !follow_up_end_date || practiceDay(nextDate) <= practiceDay(follow_up_end_date)
+  );
+}
+
+/** How requests about a follow-up name its patient. */
+export const patientFields = ({ patient_dob, patient_id, patient_account_id }: PatientAccount) => ({
+  patient_dob,
+  patient_id,
+  patient_account_id,
+});
+
+/** The patient of a follow-up, as the first step takes them. */
+export function followUpPatient(
+  record: PatientAccount,
+  whatsApp: Pick<PatientAccount, 'whatsapp_consent' | 'whatsapp_number'>,
+  isFollowUp: boolean,
+): SelectedPatientParam {
+  return {
+    ...patientParamOf(record),
+    isFollowUp,
+    agrPrrof: record.age_proof,
+    patient_address: record.patient_address,
+    patient_pincode: record.patient_pincode,
+    whatsapp_consent: whatsApp.whatsapp_consent || record.whatsapp_consent,
+    whatsapp_number: whatsApp.whatsapp_number || record.whatsapp_number,
+  };
+}

@@ -1,0 +1,58 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+
+interface Props {
+  title: string;
+  value: string;
+  /** Without it the field is read-only. */
+  onChange?: (text: string) => void;
+  error?: string;
+  isRequired?: boolean;
+  input?: TextInputProps;
+  /** Stands at the end of the box. */
+  after?: ReactNode;
+  ref?: Ref<FloatingTitleTextInputField>;
+}
+
+/** An outlined field of the booking's forms. */
+export function Field({ title, value, onChange, error, isRequired, input, after, ref }: Props) {
+  return (
+    <View>
+      <FloatingTitleTextInputField
+        ref={ref}
+        attrName={title}
+        title={title}
+        value={value}
+        error={error ?? ''}
+        isRequired={isRequired ?? false}
+        isEditable={onChange !== undefined}
+        multiline={input?.multiline ?? false}
+        noAutoFocus
+        titleActiveColor={palette.brownishGrey}
+        updateMasterState={(_, text) => onChange?.(text)}
+        textInputStyles={input?.multiline && styles.lines}
+        otherTextInputProps={input}
+      />
+      {after && <View style={styles.after}>{after}</View>}
+    </View>
+  );
+}
+
+/** What is wrong with something that is no field. */
+export function ErrorLine({ text }: { text: string | undefined }) {
+  if (!text) return null;
+  return (
+    <Text variant="caption" accessibilityLiveRegion="polite" style={styles.error}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { minHeight: 120 },
+  after: { position: 'absolute', top: 4, right: 4, height: 56, justifyContent: 'center' },
+  error: { color: palette.red2 },
+});

@@ -1,0 +1,40 @@
+import { isValidDate, isValidDOB } from '@/core/time/ages';
+import { practiceDay } from '@/core/time/india';
+import { getAge } from '@/services/parsers';
+
+/** A date of birth as it is typed and shown, DD/MM/YYYY. */
+
+export const INVALID_DATE = 'Please choose a valid date of birth';
+export const MINOR = 'Only a caregiver can book an appointment on behalf of the minor 10';
+const WHOLE = /^\d\d\/\d\d\/\d{4}$/;
+
+export const dayFirst = (dob: string): string =>
+  dob.includes('-') ? dob.split('-').reverse().join('/') : dob;
+
+export const yearFirst = (dob: string): string => dob.split('/').reverse().join('-');
+
+/** Puts the slashes in while digits are typed, and leaves alone what is being deleted. */
+export function withSlashes(text: string, before: string): string {
+  if (text.length < before.length) return text;
+  const digits = text.replace('/', '').replace('/', '');
+  if (digits.length < 2) return digits;
+  const parts = [digits.slice(0, 2), digits.slice(2)];
+  if (digits.length >= 4) parts.splice(1, 1, digits.slice(2, 4), digits.slice(4));
+  return parts.join('/');
+}
+
+/** A real date before today. One from an account may be today's. */
+export function isBirthDate(dob: string, isPrefilled: boolean, now: Date): boolean {
+  if (!WHOLE.test(dob)) return false;
+  if (isPrefilled) return isValidDOB(dob, now);
+  return isValidDate(dob, now) && yearFirst(dob) < practiceDay(now);
+}
+
+export const isMinor = (dob: string, now: Date): boolean => getAge(dob.split('/'), now) < 18;
+
+/** What is said while typing: nothing until the date is whole. */
+export function remarkOn(dob: string, now: Date): string | undefined {
+  if (dob.length < 10) return undefined;
+  if (!isBirthDate(dob, false, now)) return INVALID_DATE;
+  return isMinor(dob, now) ? MINOR : undefined;
+}

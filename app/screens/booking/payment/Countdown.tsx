@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { MINUTE } from '@/core/time/india';
+import { convertTimeForPayment } from '@/core/time/times';
+
+const ALLOWED = 20 * MINUTE;
+
+/** The time left to pay in, as it is shown. It only urges: nothing ends with it. */
+export function useCountdown(isStopped: boolean): string {
+  const [countDown] = useState(() => Math.floor(Date.now() / 1000) * 1000 + ALLOWED);
+  const [seconds, setSeconds] = useState(ALLOWED / 1000 - 1);
+  const isRunning = !isStopped && seconds > 0;
+  useEffect(() => {
+    if (!isRunning) return;
+    const tick = () => setSeconds(Math.max(0, Math.floor((countDown - Date.now()) / 1000)));
+    const timer = setInterval(tick, 1000);
+    return () => clearInterval(timer);
+  }, [isRunning, countDown]);
+  return convertTimeForPayment(seconds);
+}
+
+export function Countdown({ timerString }: { timerString: string }) {
+  return (
+    <View style={styles.bar}>
+      <Icon name="timer-outline" size={20} color={palette.white} />
+      <Text style={styles.text}>
+        {'Please complete your payment within '}
+        <Text variant="strong" style={styles.time}>
+          {timerString.replaceAll(' ', '\u00a0')}
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: palette.navyTwo,
+  },
+  text: { flex: 1, color: palette.white },
+  time: { color: palette.primary, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,45 @@
+import { currentActing } from '@/core/session/currentActing';
+import { fetchRescheduleConsultationTiming } from '@/services/booking';
+import { appointmentRecord } from '../../../../backend/views';
+import { testPractice } from '../../../../tests/testPractice';
+import { listedSlots } from '../daySlots';
+import { move } from './move';
+import { dayBody, questionOf } from './moveRules';
+
+const { practice, signedInAs, calls } = testPractice();
+
+test('staff move a tele-consult of their clinic, whose type the card leaves empty', async () => {
+  await signedInAs('clinicStaff', { clinicId: '610001' });
+  const visit = practice.records.appointments.find(
+    ({ clinic_id, consultation_type, status }) =>
+      clinic_id === '610001' && consultation_type === 0 && status === 'confirmed',
+  )!;
+  const params = {
+    isDoctor: true,
+    appointment: appointmentRecord(practice.records, visit),
+    doctorId: visit.doctor_id,
+    consultation_type: '',
+    yesBttnPressed: jest.fn(),
+  };
+  const body = dayBody(params, currentActing(), '2026-05-04');
+  expect(body).toMatchObject({ consultation_type: 0, user_type: 'staff', clinic_id: '610001' });
+  const [slot] = listedSlots(await fetchRescheduleConsultationTiming(body, true));
+
+  await move(params, currentActing(), '2026-05-05', slot.id);
+  expect(params.yesBttnPressed).not.toHaveBeenCalled();
+  await move(params, currentActing(), '2026-05-04', slot.id);
+  expect(params.yesBttnPressed).toHaveBeenCalledTimes(1);
+  expect(visit).toMatchObject({ appointment_date: '2026-05-04', start_time: '09:00:00' });
+  expect(calls('POST clinic/reschedule-by-slot')[1].body).toMatchObject({
+    staff_id: '5002',
+    doctor_id: visit.doctor_id,
+  });
+});
+
+test('the practice’s question leaves the duration out', () => {
+  const appointment = { consult: { procedure_name: 'ECG (15 Mins)' } };
+  const params = { isDoctor: true, appointment, doctorId: '1', patientName: 'ravi rao' };
+  expect(Object.values(questionOf(params, '2024-01-05', '10:30 AM')).join('')).toBe(
+    'ECG  appointment with Ravi Rao  will be rescheduled to 5 January at 10:30 AM',
+  );
+});

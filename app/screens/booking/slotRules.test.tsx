@@ -1,0 +1,107 @@
+import { render, screen } from '@testing-library/react-native';
+import {
+  clearConsultationLink,
+  setIsFromInstantConsultationLink,
+} from '@/core/links/consultationLink';
+import { toMoment } from '@/core/time/india';
+import { testPractice } from '../../../tests/testPractice';
+import {
+  addToBooking,
+  type BookingRecord,
+  bookAppointmentObject,
+  clearPatientBookingJourneyData,
+  setDoctorProfileParams,
+} from './journey';
+import { judgeSlot } from './slotRules';
+import { timeExceedModalData } from './timeExceedModalData';
+
+const { practice, signedInAs, calls } = testPractice();
+
+/** Every day has these slots, named by their start; those after "!" are taken. */
+function answerWith(starts: string[], more = {}) {
+  const time_slots = starts.map((start) => {
+    const start_time = start.replace('!', '');
+    return { id: start_time, start_time, patient_status: Number(start.startsWith('!')) };
+  });
+  practice.faults.add({ reply: { statusCode: 200, data: { time_slots }, ...more } });
+}
+
+function judge(now: string, day: string, start: string, more: BookingRecord = {}, isLink = false) {
+  // Only the date stands still.
+  jest.useFakeTimers({ now: toMoment(now), doNotFake: [...timers] });
+  addToBooking({
+    consultation_type: '5',
+    appointment_date: day,
+    appointment_start_time: start,
+    appointment_slot_id: start,
+    ...more,
+  });
+  return judgeSlot(isLink).finally(() => jest.useRealTimers());
+}
+
+const timers = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'clearImmediate',
+  'nextTick',
+  'queueMicrotask',
+] as const;
+
+const askedDays = () => calls('POST p').map(({ body }) => (body as { date: string }).date);
+
+beforeEach(async () => {
+  await signedInAs('patient');
+  clearPatientBookingJourneyData();
+  clearConsultationLink();
+  setDoctorProfileParams({ doctor_id: '2001' });
+});
+
+test.each([
+  ['09:44:59', 'bookable', '10:00 AM'],
+  ['09:45:00', 'replaced', '10:30 AM'],
+])('the slot of 10:00 AM, at %s: %s', async (time, is, start) => {
+  answerWith(['10:00 AM', '!10:15 AM', '10:30 AM']);
+  expect(await judge(`2024-03-06 ${time}`, '2024-03-06', '10:00 AM')).toMatchObject({ is });
+  expect(bookAppointmentObject.appointment_slot_id).toBe(start);
+});
+
+test('the search compares clock times only, also on a later day', async () => {
+  answerWith(['10:00 AM', '06:14 PM', '06:30 PM']);
+  await judge('2024-03-06 18:00:00', '2024-03-07', '09:00 AM');
+  expect(askedDays()).toEqual(['2024-03-07', '2024-03-07']);
+  render(timeExceedModalData.containt);
+  screen.getByText(/slot at 06:30 PM on {2}07 Mar,2024$/, { normalizer: (text) => text });
+});
+
+test.each([
+  ['eight days', '5', 8],
+  ['the end of a follow-up', '1', 2],
+])('the search gives up after %s', async (_, consultation_type, days) => {
+  answerWith([], { follow_up_end_date: '2024-03-08' });
+  const verdict = await judge('2024-03-06 10:00:00', '2024-03-07', '09:00 AM', {
+    consultation_type,
+  });
+  expect(verdict).toEqual({ is: 'lost' });
+  expect(askedDays()).toHaveLength(1 + days);
+  expect(askedDays().at(-1)).toBe(`2024-03-${String(6 + days).padStart(2, '0')}`);
+});
+
+test('a connection that is lost during the search loses no slot', async () => {
+  practice.faults.add({ times: 1, reply: { statusCode: 200, data: { time_slots: [] } } });
+  practice.faults.add({ drop: true });
+  expect(await judge('2024-03-06 10:00:00', '2024-03-07', '09:00 AM')).toMatchObject({
+    is: 'unknown',
+  });
+  expect(bookAppointmentObject.appointment_start_time).toBe('09:00 AM');
+});
+
+test('a link asks nobody: its time decides, and for an instant consultation not even that', async () => {
+  const late = () => judge('2024-03-06 10:00:00', '2024-03-06', '09:55 AM', {}, true);
+  expect(await late()).toEqual({ is: 'lost' });
+  setIsFromInstantConsultationLink(true);
+  expect(await late()).toEqual({ is: 'bookable' });
+  expect(askedDays()).toEqual([]);
+});

@@ -1,0 +1,185 @@
+import { twoDecimalRegex } from '@/core/constants';
+import { roundMoney } from '@/core/money';
+import { amountOf, amountsOf, sumOf } from './amounts';
+import type { Invoice, OfflinePaymentRow, PostedPayment, StoredPayment } from './records';
+
+export const REFUND = 'Refund';
+export const OTHERS = 'Others';
+export const MAX_PAYMENTS = 10;
+export const AMOUNT_ERROR = 'Amount less than consultation Fee and more than 0';
+
+export interface PaymentMethodEntry {
+  label: string;
+  value: number;
+  isDisabled: boolean;
+}
+
+export const paymentMethods: readonly PaymentMethodEntry[] = [
+  'Select Payment Method',
+  'By Cash',
+  'By Google Pay',
+  'By Paytm',
+  'By Phonepe',
+  'By Credit/Debit Card',
+  'By Netbanking',
+  'By Amazon Pay',
+  OTHERS,
+].map((label, value) => ({ label, value, isDisabled: false }));
+
+const editable = ({ payments }: Invoice) => payments.filter(({ isDisabled }) => !isDisabled);
+const stored = ({ payments }: Invoice) => payments.filter(({ isDisabled }) => isDisabled);
+const hasMethod = ({ payment_method }: OfflinePaymentRow) => payment_method.trim() !== '';
+
+/** A new row never takes the key of one that is still in doubt. */
+const nextKey = ({ payments, unconfirmed = [] }: Invoice) =>
+  Math.max(0, ...[...payments, ...unconfirmed].map(({ key }) => key)) + 1;
+
+export const newPayment = (key: number): OfflinePaymentRow => ({
+  key,
+  payment_method: '',
+  transaction_id: '',
+  amount: '',
+});
+
+export const addPayment = (invoice: Invoice): Invoice =>
+  invoice.payments.length >= MAX_PAYMENTS
+    ? invoice
+    : { ...invoice, payments: [...invoice.payments, newPayment(nextKey(invoice))] };
+
+export const removePayment = (invoice: Invoice, key: number): Invoice => ({
+  ...invoice,
+  payments: invoice.payments.filter((row) => row.key !== key || row.isDisabled),
+});
+
+export const isAmountText = (text: string): boolean => twoDecimalRegex.test(text) && text !== '.';
+
+export function changePayment(
+  invoice: Invoice,
+  key: number,
+  changes: Partial<Record<'payment_method' | 'transaction_id' | 'amount', string>>,
+): Invoice {
+  if (!isAmountText(changes.amount ?? '')) return invoice;
+  const payments = invoice.payments.map((row) =>
+    row.key === key && !row.isDisabled ? { ...row, ...changes } : row,
+  );
+  return { ...invoice, payments };
+}
+
+/** Each method can be used once among the new payments. */
+export function offeredMethods(invoice: Invoice): PaymentMethodEntry[] {
+  const used = editable(invoice).map(({ payment_method }) => payment_method);
+  return paymentMethods.map((entry) => ({ ...entry, isDisabled: used.includes(entry.label) }));
+}
+
+export function amountError(invoice: Invoice, row: OfflinePaymentRow): string {
+  if (row.isDisabled || row.amount === '') return '';
+  const rest = roundMoney(amountsOf(invoice).pending - sumOf(editable(invoice), amountOf));
+  return rest < 0 || amountOf(row) <= 0 ? AMOUNT_ERROR : '';
+}
+
+/** An invoice may be raised while money is due, but not with a payment that is half entered. */
+export function canSubmit(invoice: Invoice): boolean {
+  const [first, second] = invoice.payments;
+  if (first && !second && first.amount === '' && !hasMethod(first)) return true;
+  return editable(invoice).every(
+    (row) => row.amount !== '' && hasMethod(row) && !amountError(invoice, row),
+  );
+}
+
+/** A row that keeps "Submit" disabled is never hidden. */
+export const showsPayments = (invoice: Invoice): boolean =>
+  amountsOf(invoice).pending !== 0 ||
+  Number(invoice.payments[0]?.amount) > 0 ||
+  invoice.isPartial ||
+  !canSubmit(invoice);
+
+/** The rows that a submit sends. */
+export const newPayments = (invoice: Invoice): OfflinePaymentRow[] =>
+  editable(invoice).filter((row) => row.amount !== '' && hasMethod(row));
+
+export function posted({ openingId }: Invoice, row: OfflinePaymentRow): PostedPayment {
+  const isListed = paymentMethods.some(({ label }) => label === row.payment_method);
+  // Without its full stop the backend would take it for the refund.
+  const typed =
+    row.payment_method.trim().toLowerCase() === 'refund' ? 'Refund.' : row.payment_method;
+  return {
+    payment_method: isListed ? row.payment_method.replace('By ', '') : typed,
+    amount: amountOf(row),
+    transaction_id: row.transaction_id,
+    specify_other: !isListed,
+    payment_key: `${openingId}-${row.key}`,
+  };
+}
+
+export const refundRow = (invoice: Invoice) => ({
+  transaction_id: '',
+  ...invoice.refund,
+  payment_method: REFUND,
+  amount: amountsOf(invoice).refundDue,
+  isDisabled: true,
+});
+
+function shownMethod(method: string): string {
+  const label = `By ${method}`;
+  const isListed = paymentMethods.some((each) => each.label.toLowerCase() === label.toLowerCase());
+  return isListed ? label : method;
+}
+
+/** Shows what the backend has stored, followed by the rows to keep. */
+export function withStored(
+  invoice: Invoice,
+  entries: readonly StoredPayment[],
+  kept: OfflinePaymentRow[] = [],
+): Invoice {
+  const refund = entries.findLast(({ payment_method }) => payment_method === REFUND);
+  const firstKey = nextKey(invoice);
+  const rows = entries
+    .filter((entry) => entry !== refund)
+    .map((entry, index) => ({
+      ...entry,
+      key: firstKey + index,
+      payment_method: shownMethod(entry.payment_method ?? ''),
+      transaction_id: entry.transaction_id ?? '',
+      amount: Number(entry.amount),
+      isDisabled: true,
+    }));
+  const payments = rows.length > 0 ? [...rows, ...kept] : invoice.payments;
+  return { ...invoice, payments, refund: refund ?? invoice.refund };
+}
+
+/** The backend has taken these rows: from now on they count, and can't go out again. */
+export const withLocked = (invoice: Invoice, sent: readonly OfflinePaymentRow[]): Invoice => ({
+  ...invoice,
+  payments: invoice.payments.map((row) =>
+    sent.includes(row) ? { ...row, amount: amountOf(row), isDisabled: true } : row,
+  ),
+});
+
+/** The rows that are left when one of the same amount is taken away for each of the others. */
+function without(rows: readonly OfflinePaymentRow[], others: readonly OfflinePaymentRow[]) {
+  const left = [...rows];
+  for (const other of others) {
+    const at = left.findIndex((row) => amountOf(row) === amountOf(other));
+    if (at >= 0) left.splice(at, 1);
+  }
+  return left;
+}
+
+/**
+ * Settles a post that got no good answer by what the backend holds now. `mayGoOn` is false when the
+ * screen no longer says what the user meant to submit, and has to be looked at first.
+ */
+export function withDoubtSettled(doubtful: Invoice, entries: readonly StoredPayment[]) {
+  const { unconfirmed = [], ...invoice } = doubtful;
+  const gained = without(stored(withStored(invoice, entries)), stored(invoice));
+  if (gained.length === 0) return { invoice, mayGoOn: true };
+
+  const missing = without(unconfirmed, gained);
+  const arrived = unconfirmed.filter((row) => !missing.includes(row));
+  const kept = editable(invoice).filter((row) => !arrived.some(({ key }) => key === row.key));
+  const isAsMeant =
+    kept.length === 0 &&
+    gained.length === arrived.length &&
+    arrived.every((row) => invoice.payments.includes(row));
+  return { invoice: withStored(invoice, entries, kept), mayGoOn: isAsMeant };
+}

@@ -1,0 +1,194 @@
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
+import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { MobileNumberTF } from '@/components/form/MobileNumberTF';
+import { FailedLine } from '@/components/lists/FailedLine';
+import { Loaded } from '@/components/lists/Loaded';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { IconPress } from '../booking/parts';
+import { currentBooking } from '../booking/state';
+import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
+import { HitList } from './HitList';
+import { isDigits, isNewPatient, isWhole } from './patientRecord';
+import type { BookingForm } from './useBookingForm';
+import { validateUHID } from './validation';
+import { WhatsAppBlock } from './WhatsAppBlock';
+
+/** The three inputs by which a patient is found. */
+export function IdentityFields({ form }: { form: BookingForm }) {
+  const { patient, errors, search, uhids, isNew, change } = form;
+  const { phone_number = '', name = '' } = patient;
+  const nameInput = useRef<FloatingTitleTextInputField>(null);
+  const isNumber = (number: string) => isWhole(number) && isDigits(number);
+
+  const offerFamily = () => {
+    const current = currentBooking().patientDetails;
+    if (isNewPatient(current) && isWhole(current.phone_number)) search.open('name');
+  };
+
+  return (
+    <>
+      <Row at={[form, 'mobile']} isAbove={search.openAt === 'mobile'}>
+        <MobileNumberTF
+          value={phone_number}
+          error={errors.mobile}
+          autofocus={!isWhole(phone_number)}
+          isEditable={isNew && !isWhole(phone_number)}
+          otherInputProps={quietTitle}
+          isFocused={(isFocused) => !isFocused && search.close()}
+          valueChanged={(text) => {
+            const number = text.replace(' ', '');
+            form.typeMobile(number);
+            if (isNumber(number)) nameInput.current?.focus();
+          }}
+        />
+        {phone_number !== '' && (
+          <IconPress
+            icon="close"
+            label="Clear the mobile number"
+            style={formStyles.icon}
+            onPress={() => form.crossButtonPressed(true)}
+          />
+        )}
+        <HitList form={form} field="mobile" />
+      </Row>
+      {form.allowsWhatsApp && isNumber(phone_number) && (
+        <Row at={[form, 'whatsApp']}>
+          <WhatsAppBlock key={patient.patient_account_id} form={form} />
+        </Row>
+      )}
+      <Row at={[form, 'name']} isAbove={search.openAt === 'name'}>
+        <Input
+          ref={nameInput}
+          title="Patient Name"
+          isRequired
+          capitals="words"
+          hasIcon
+          value={name}
+          error={errors.name}
+          isEditable={isNew}
+          handleOnFocus={offerFamily}
+          handleOnBlur={search.close}
+          onChange={(text) => {
+            change({ name: text, isAddedByUser: true }, { name: '' });
+            search.type('name', text);
+          }}
+        />
+        {name !== '' && (
+          <IconPress
+            icon="close"
+            label="Clear the name"
+            style={formStyles.icon}
+            onPress={() => form.crossButtonPressed(false)}
+          />
+        )}
+        <HitList form={form} field="name" />
+      </Row>
+      {uhids.isEnabled && (
+        <Row at={[form, 'uhid']} isAbove={search.openAt === 'uhid'}>
+          <Input
+            title="UHID"
+            capitals="words"
+            value={patient.formatted_uhid}
+            error={errors.uhid}
+            handleOnBlur={search.close}
+            onChange={(text) => {
+              const uhid = validateUHID(text, uhids, patient.patient_account_id);
+              change({ formatted_uhid: text }, { uhid });
+              search.type('uhid', text);
+            }}
+          />
+          <HitList form={form} field="uhid" />
+        </Row>
+      )}
+    </>
+  );
+}
+
+const quietTitle = {
+  titleActiveSize: 12,
+  titleActiveColor: palette.brownishGrey,
+  containerActiveBorderColor: '',
+  containerInActiveBorderColor: '',
+};
+
+const NO_RELATION = { relId: '', label: 'Select Relation (Optional)' };
+
+interface RelationProps {
+  form: BookingForm;
+  isOpen: boolean;
+  setIsOpen: (isOpen: boolean) => void;
+}
+
+/** Whose son, wife or ward the patient is. The choice is the record's. */
+export function RelationFields({ form, isOpen, setIsOpen }: RelationProps) {
+  const { patient, relations, errors, change } = form;
+  useEffect(() => {
+    const typing = Keyboard.addListener('keyboardDidShow', () => setIsOpen(false));
+    return () => typing.remove();
+  }, [setIsOpen]);
+  const hasRelation = Boolean(patient.patient_relation_id);
+  return (
+    <>
+      <Row isAbove={isOpen}>
+        <Choice
+          title={NO_RELATION.label}
+          value={hasRelation ? patient.relation : undefined}
+          isOpen={isOpen}
+          onPress={() => {
+            Keyboard.dismiss();
+            setIsOpen(!isOpen);
+          }}
+        />
+        {isOpen && (
+          <FloatingList label="Relations">
+            <Loaded
+              load={relations}
+              loading={<ActivityIndicator color={palette.primary} style={formStyles.line} />}
+              failed={
+                <FailedLine
+                  text="The relations could not be loaded"
+                  style={formStyles.line}
+                  onRetry={relations.reload}
+                />
+              }
+            >
+              {(listed) =>
+                [NO_RELATION, ...listed].map(({ relId, label }, index) => (
+                  <ListRow
+                    key={relId}
+                    label={label}
+                    isLast={index === listed.length}
+                    onPress={() => {
+                      setIsOpen(false);
+                      change(
+                        { patient_relation_id: relId, relation: label, parent_guardian_name: '' },
+                        { guardian: '' },
+                      );
+                    }}
+                  >
+                    <Text variant="input" style={index === 0 && styles.none} text={label} />
+                  </ListRow>
+                ))
+              }
+            </Loaded>
+          </FloatingList>
+        )}
+      </Row>
+      {hasRelation && (
+        <Row at={[form, 'guardian']}>
+          <Input
+            title="Parent/Guardian Name"
+            isRequired
+            value={patient.parent_guardian_name}
+            error={errors.guardian}
+            onChange={(text) => change({ parent_guardian_name: text }, { guardian: '' })}
+          />
+        </Row>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ none: { color: palette.warmGrey } });

@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { useActing } from '@/core/session/currentActing';
+import { put, useBooking } from '../booking/state';
+import { AutoFillPatientDetails, SET_PATIENT_LIST } from '../slice';
+
+export type SearchField = 'mobile' | 'name' | 'uhid';
+
+export const SHORTEST_SEARCH = 3;
+const REST_MS = 400;
+
+export function searchOf(field: SearchField, text: string) {
+  if (field === 'mobile') return { phone_no: `+91${text.replace('+91', '')}` };
+  if (field === 'name') return { patient_name: text };
+  return { formatted_uhid: text, uhid_number: Number.isNaN(Number(text)) ? '' : Number(text) };
+}
+
+/** The search among the practice's patients, and the list of hits under the field that is typed in. */
+export function usePatientSearch(doctor_id: string | undefined) {
+  const { clinicId: clinic_id } = useActing();
+  const patientList = useBooking((booking) => booking.patientList);
+  const isSearching = useBooking((booking) => booking.patientSearching);
+  const hasPhone = useBooking((booking) => Boolean(booking.patientDetails.phone_number));
+  const [typed, setTyped] = useState<{ field?: SearchField; text: string }>({ text: '' });
+  const [openAt, setOpenAt] = useState<SearchField>();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const forget = () => {
+    clearTimeout(timer.current);
+    put(SET_PATIENT_LIST, []);
+  };
+  const fetchPatients = (text: string, field: SearchField) => {
+    const wanted = text.trim();
+    if (wanted.length < SHORTEST_SEARCH) return forget();
+    clearTimeout(timer.current);
+    timer.current = setTimeout(
+      () => put(AutoFillPatientDetails, { doctor_id, clinic_id, search: searchOf(field, wanted) }),
+      wanted.length === SHORTEST_SEARCH ? 1 : REST_MS,
+    );
+  };
+
+  // After a number, a name only narrows that number's hits.
+  const narrowsBy = hasPhone && typed.field === 'name' ? typed.text.toLowerCase() : '';
+  return {
+    hits: patientList.filter((hit) => (hit.patient_name ?? '').toLowerCase().includes(narrowsBy)),
+    isSearching,
+    openAt,
+    /** What the hits show in bold. */
+    textOf: (field: SearchField) => (typed.field === field ? typed.text : ''),
+    type(field: SearchField, text: string) {
+      const isLong = text.length >= SHORTEST_SEARCH;
+      setTyped({ field, text });
+      setOpenAt(isLong ? field : undefined);
+      const isNarrowing = field === 'name' && hasPhone && patientList.length > 0;
+      if (field === 'mobile' || (isLong && !isNarrowing)) fetchPatients(text, field);
+    },
+    open: setOpenAt,
+    close: () => setOpenAt(undefined),
+    /** Begins again, with the hits of a number or with none. */
+    restart(phone = '') {
+      setTyped({ field: 'mobile', text: phone });
+      setOpenAt(undefined);
+      fetchPatients(phone, 'mobile');
+    },
+  };
+}
+
+export type PatientSearch = ReturnType<typeof usePatientSearch>;

@@ -1,0 +1,34 @@
+import { hasStarted, isValidPartial, openingMethod, totalOf } from './bill';
+
+const bill = { consultation_fees: 500, total_fee: 500, total_discount: 49.5 };
+
+test.each([
+  [bill, 'cash', {}, 450.5],
+  [bill, 'online', {}, 500],
+  [{ consultation_fees: '500', total_discount: -50 }, 'cash', {}, 450],
+  [{ total_fee: 0, total_fees: 477 }, 'online', {}, 477],
+  [{ ...bill, total_fees: 477 }, 'online', { isResource: true }, 477],
+  [{ ...bill, total_fees: 400 }, 'cash', { isResource: true, fromPresentDayBooking: true }, 400],
+] as const)('the total of %j, %s', (record, method, params, total) => {
+  expect(totalOf(record, method, params)).toBe(total);
+});
+
+test('a partial payment is more than nothing and less than the fee after its discount', () => {
+  const amounts = ['', '0', '1', '450', '451'];
+  expect(amounts.filter((typed) => isValidPartial(typed, bill))).toEqual(['1', '450']);
+});
+
+test.each([
+  [{ appointment_type: 'Online' }, false, 'online'],
+  [{ appointment_type: 'Online' }, true, 'cash'],
+  [{ payment_method: 'online' }, false, 'online'],
+  [{ payment_method: 'online', fromPresentDayBooking: true }, false, 'cash'],
+])('the method that %j opens with (walk-in: %s)', (params, isWalkIn, method) => {
+  expect(openingMethod(params, isWalkIn)).toBe(method);
+});
+
+test('a logged booking can be changed until the very minute of its start', () => {
+  const at = (start_time: string) =>
+    hasStarted({ appointment_date: '2024-05-10', start_time }, '2024-05-10 10:00');
+  expect([at('10:01:00'), at('09:59')]).toEqual([false, true]);
+});

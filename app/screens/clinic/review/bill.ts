@@ -1,0 +1,78 @@
+import { type Amount, roundMoney } from '@/core/money';
+import { parseBoolean } from '@/core/text';
+import { getFormattedDateFromDateStr } from '@/core/time/dates';
+import { atTime, type DateValue, toMoment } from '@/core/time/india';
+import { getTime } from '@/core/time/times';
+import type { ReviewParams } from '../params';
+import type { InClinicConsultationDetails as Bill, BookedVisit } from '../records';
+
+export type Method = 'online' | 'cash';
+
+/** What the desk decides about a bill. */
+export interface Terms {
+  /** The percentage as typed. */
+  discount: string;
+  partial: number;
+  method: Method;
+}
+
+export const amount = (value: Amount): number => Number(value) || 0;
+
+export const isOnlineAppointment = ({ appointment_type }: ReviewParams): boolean =>
+  appointment_type?.toLowerCase() === 'online';
+
+export function openingMethod(params: ReviewParams, isWalkIn: boolean): Method {
+  if (params.fromPresentDayBooking || isWalkIn) return 'cash';
+  return params.payment_method === 'online' || isOnlineAppointment(params) ? 'online' : 'cash';
+}
+
+export const openingTerms = (bill: Bill, method: Method): Terms => ({
+  discount: amount(bill.discount_percent) > 0 ? String(bill.discount_percent) : '',
+  partial: amount(bill.partial_amount),
+  method,
+});
+
+export const isSameTerms = (one: Terms, other: Terms): boolean =>
+  amount(one.discount) === amount(other.discount) &&
+  one.partial === other.partial &&
+  one.method === other.method;
+
+/** A bill without any fee is one that did not come. */
+export const hasAmounts = (bill: Bill): boolean =>
+  [bill.consultation_fees, bill.total_fee, bill.total_fees].some((fee) => fee != null);
+
+export const visitOf = (bill: Bill): BookedVisit => bill.appointment_details?.[0] ?? bill;
+
+export const visitTime = ({ appointment_date, start_time }: BookedVisit): string =>
+  appointment_date && start_time
+    ? `${getFormattedDateFromDateStr(appointment_date)} at ${getTime(start_time)}`
+    : '';
+
+export const offersPartial = (bill: Bill, method: Method, params: ReviewParams): boolean =>
+  method === 'online' &&
+  parseBoolean(visitOf(bill).is_partial_payment_enabled) &&
+  !isOnlineAppointment(params);
+
+/** A part is more than nothing and less than all. */
+export const isValidPartial = (partial: Amount, bill: Bill): boolean =>
+  amount(partial) > 0 &&
+  amount(partial) < roundMoney(amount(bill.consultation_fees) - amount(bill.total_discount));
+
+/** The one figure that the backend doesn't give: what is taken in cash. */
+export function getFeesValue(bill: Bill, params: ReviewParams): Amount {
+  if (params.fromPresentDayBooking && params.isResource) return bill.total_fees ?? bill.total_fee;
+  const fee = amount(bill.total_fee) || amount(bill.consultation_fees);
+  return roundMoney(fee - Math.abs(amount(bill.total_discount)));
+}
+
+export function totalOf(bill: Bill, method: Method, params: ReviewParams): Amount {
+  if (method === 'cash') return getFeesValue(bill, params);
+  return !params.isResource && amount(bill.total_fee) ? bill.total_fee : bill.total_fees;
+}
+
+/** A visit whose time is not known has not begun. */
+export function hasStarted({ appointment_date, start_time }: Bill, now: DateValue): boolean {
+  if (!appointment_date || !start_time) return false;
+  const [hours, minutes] = start_time.split(':').map(Number);
+  return atTime(appointment_date, hours, minutes) < toMoment(now);
+}

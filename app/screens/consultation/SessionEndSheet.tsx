@@ -1,0 +1,34 @@
+import { useIsFocused } from '@react-navigation/native';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { useAppSelector } from '@/core/store/hooks';
+import { AppStore } from '@/core/store/store';
+import { SHOW_EXTENSION_POPUP } from '@/screens/prescription/olderSlice';
+import FiveMinutePopup from './FiveMinutePopup';
+
+export const useIsSessionEndAsked = (): boolean =>
+  useAppSelector((state) => state.PresciptionIntitals.showSessionExtensionPopUp);
+
+const close = () => void AppStore.dispatch({ type: SHOW_EXTENSION_POPUP, payload: false });
+
+interface Props {
+  /** The appointment's. */
+  id: string | number;
+  isDoctor?: boolean;
+}
+
+/** Belongs on every screen that may stand over a running call. Only the one in front shows it. */
+export function SessionEndSheet({ id, isDoctor = true }: Props) {
+  const isAsked = useIsSessionEndAsked();
+  const isInFront = useIsFocused();
+  if (!isAsked || !isInFront) return null;
+  return (
+    <SystemModal animationType="fade" onRequestClose={close}>
+      <FiveMinutePopup
+        id={id}
+        isDoctor={isDoctor}
+        okayBttnPressed={close}
+        remindeLaterBttnPressed={close}
+      />
+    </SystemModal>
+  );
+}

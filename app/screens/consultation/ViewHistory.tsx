@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { EmptyView } from '@/components/lists/EmptyView';
+import { Loaded } from '@/components/lists/Loaded';
+import { Screen } from '@/components/Screen';
+import { isIOS } from '@/core/device';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { useLoaded } from '@/core/requests/useLoaded';
+import { UserData } from '@/core/session/userData';
+import { ViewDetailsBottomDrawer, ViewFiles } from '@/screens/appointments/sheets';
+import { PresciptionBottomDrawer } from '@/screens/patient/PresciptionBottomDrawer';
+import { fetchAppointmentList } from '@/services/consultation';
+import CardComponentHistory from './history/CardComponentHistory';
+import { earlierVisits } from './history/earlierVisits';
+import type { CallAppointment } from './params';
+import { SessionEndSheet, useIsSessionEndAsked } from './SessionEndSheet';
+
+const NOT_AVAILABLE = 'History is not available';
+const NO_APPOINTMENTS = 503;
+
+interface Drawer {
+  kind: 'details' | 'prescription' | 'files';
+  visit: CallAppointment;
+}
+
+/** The patient's last visits, while the call goes on beneath. */
+export default function ViewHistory({ navigation, route }: ScreenProps<'CardComponentHistory'>) {
+  const { appointment, first_name } = route.params;
+  const [drawer, setDrawer] = useState<Drawer>();
+  const isReminding = useIsSessionEndAsked();
+  const close = () => setDrawer(undefined);
+
+  const history = useLoaded([appointment.id], async (need) => {
+    const user_id = appointment.doctor_id || UserData.user_id;
+    const body = {
+      'authorizer-principal-id': { user_id, user_type: 1 },
+      page_no: 1,
+      upcoming: false,
+    };
+    const reply = await need(() => fetchAppointmentList(body), { none: [NO_APPOINTMENTS] });
+    return earlierVisits(reply?.categories, first_name, appointment.patient_id);
+  });
+
+  return (
+    <Screen>
+      <UniversalNavigationHeader title="View History" goBack={navigation.goBack} />
+      <Loaded load={history} failedTitle={NOT_AVAILABLE}>
+        {(visits) =>
+          visits.length === 0 ? (
+            <EmptyView picture={<NoAppointmentsArt />} title={NOT_AVAILABLE} style={styles.empty} />
+          ) : (
+            <ScrollView contentContainerStyle={styles.list}>
+              {visits.map((visit, index) => (
+                <CardComponentHistory
+                  key={visit.id}
+                  appointment={visit}
+                  index={index}
+                  viewDetailBttnPressed={() => setDrawer({ kind: 'details', visit })}
+                  prescriptionBttnPressed={() => setDrawer({ kind: 'prescription', visit })}
+                  viewFileDetailBttnPressed={() => setDrawer({ kind: 'files', visit })}
+                />
+              ))}
+            </ScrollView>
+          )
+        }
+      </Loaded>
+      {/* iOS shows one modal window at a time. */}
+      {drawer?.kind === 'details' && !(isIOS && isReminding) && (
+        <ViewDetailsBottomDrawer appointment={drawer.visit} bottomDraweCollapsed={close} />
+      )}
+      {drawer?.kind === 'files' && !isReminding && (
+        <ViewFiles
+          appointmentId={drawer.visit.id}
+          navigation={navigation}
+          bottomDraweCollapsed={close}
+        />
+      )}
+      {drawer?.kind === 'prescription' && !isReminding && (
+        <PresciptionBottomDrawer
+          appointment_id={drawer.visit.id}
+          appointment={drawer.visit}
+          navigation={navigation}
+          close={close}
+        />
+      )}
+      <SessionEndSheet id={appointment.id} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 20, padding: 16 },
+  empty: { flex: 1, justifyContent: 'center' },
+});

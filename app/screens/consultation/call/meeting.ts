@@ -1,0 +1,122 @@
+import { isIOS } from '@/core/device';
+import { AppEventBus } from '@/core/eventBus';
+import { resetInstantConsultProperties } from '@/core/links/consultationLink';
+import { ask } from '@/core/requests/ask';
+import { kLogout } from '@/core/session/logout';
+import { kNotableTime } from '@/core/time/clock';
+import { logSelectContent } from '@/platform/analytics';
+import { watchAppState } from '@/platform/appState';
+import { keepAwake } from '@/platform/keepAwake';
+import { watchNetwork } from '@/platform/network';
+import { requestPermissions } from '@/platform/permissions';
+import type { RoomEvent } from '@/platform/videoRoom.types';
+import { localAnalytics } from '@/services/accounts';
+import { getAppointmentDetailsById } from '@/services/appointments';
+import { getReceiverToken, startMeeting } from '@/services/consultation';
+import { parseAppointmentObj } from '@/services/parsers';
+import { forgetSessionEnd, restoreExtensions } from '../sessionEnd';
+import type { Call } from './Call';
+import { endIfTimeIsUp, hideSessionEnd, startClock } from './clock';
+import { preloadPrescription } from './prescribing';
+import { followRoom, joinRoom } from './room';
+import { started } from './timing';
+
+const RETRY_MS = 5000;
+const ROOM_NOT_READY = 404;
+
+/** Everything that begins with the screen. Returns what ends with it. */
+export function openCall(call: Call): () => void {
+  askForDevices(call);
+  if (call.isDoctor) void loadPurpose(call);
+  call.onClose(keepAwake());
+  call.onClose(watchNetwork((is) => call.set({ isNetworkConnected: is === true })));
+  // Timers stand still in the background.
+  call.onClose(watchAppState(() => endIfTimeIsUp(call, Date.now())));
+  letCallLocalAnalytics(call);
+  preloadPrescription(call);
+  void restoreExtensions(call.id).then(() => callStartMeeting(call));
+
+  return () => {
+    call.close();
+    forgetSessionEnd();
+    hideSessionEnd();
+    resetInstantConsultProperties();
+    call.params.refreshAppt?.();
+    AppEventBus.emit(kNotableTime);
+  };
+}
+
+export function onRoomEvent(call: Call, event: RoomEvent): void {
+  followRoom(call, event);
+  // A doctor who joins without the camera adds no track.
+  const isArrival =
+    event.type === 'joined' || event.type === 'trackAdded' || ('isOn' in event && event.isOn);
+  if (isArrival && call.state.appointment.actual_start_time === '') void callStartMeeting(call);
+}
+
+function askForDevices(call: Call): void {
+  const wanted = isIOS
+    ? (['microphone', 'camera'] as const)
+    : (['camera', 'storageRead', 'storageWrite', 'microphone'] as const);
+  call.permissions = call.permissions.then(() => requestPermissions(wanted)).catch(() => {});
+}
+
+async function loadPurpose(call: Call): Promise<void> {
+  const { ok, reply } = await ask(() => getAppointmentDetailsById(call.body), { say: false });
+  if (!ok) return;
+  call.set({
+    purpose: parseAppointmentObj(reply.appointment_details ?? {}).purpose_of_appointment,
+  });
+}
+
+function letCallLocalAnalytics({ isDoctor, id, body }: Call): void {
+  logSelectContent(isDoctor ? 'doctor_consultation' : 'patient_consultation', id).catch(() => {});
+  localAnalytics({
+    usecase: 'consultation',
+    user_type: isDoctor ? '1' : '2',
+    appointment_data: { ...body, doctor_fees: 0 },
+  }).catch(() => {});
+}
+
+async function callStartMeeting(call: Call): Promise<void> {
+  if (call.isOver) return;
+  await (call.role === 'receiver' && call.id ? startAsGuest(call) : startAsParty(call));
+}
+
+async function startAsGuest(call: Call): Promise<void> {
+  const body = { ...call.body, 'authorizer-principal-id': { user_type: 'receiver' } };
+  const { ok, reply } = await ask(() => getReceiverToken(body));
+  if (call.isOver) return;
+  if (ok) {
+    call.set({ isRunning: true });
+    begin(call, call.params.appointment.actual_start_time ?? '', reply.token, true);
+  } else if (reply) {
+    AppEventBus.emit(kLogout, true);
+  }
+}
+
+async function startAsParty(call: Call): Promise<void> {
+  const { appointment, isVideoCall = false } = call.params;
+  const in_progress =
+    String(appointment.appointment_status).toLowerCase() === 'in progress' ||
+    Number(appointment.meeting_status) === 1;
+  const answer = await ask(() => startMeeting({ ...call.body, in_progress }), { say: false });
+  // Several arrivals ask at once, and a late answer must not undo the start.
+  if (call.isOver || (call.token && call.state.appointment.actual_start_time)) return;
+  call.stopStartRetry();
+  if (answer.ok && answer.reply.token) {
+    const actualStart = String(answer.reply.actual_start_time ?? '').trim();
+    call.set({ isRunning: actualStart !== '' });
+    begin(call, actualStart, answer.reply.token, isVideoCall);
+    return;
+  }
+  if (Number(answer.reply?.statusCode) === ROOM_NOT_READY) call.set({ isRunning: false });
+  call.stopStartRetry = call.later(RETRY_MS, () => callStartMeeting(call));
+}
+
+function begin(call: Call, actualStart: string, token: string, withVideo: boolean): void {
+  call.set({ appointment: started(call.params.appointment, actualStart) });
+  startClock(call);
+  askForDevices(call);
+  if (!call.token) void joinRoom(call, token, withVideo);
+}

@@ -1,0 +1,59 @@
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { device } from '@/platform/testDevice.web';
+import { Call } from './Call';
+import { followRoom, joinRoom, leaveRoom, reconnect, setAudio } from './room';
+
+let call: Call;
+const room = {
+  connect: jest.fn(),
+  disconnect: jest.fn(() => followRoom(call, { type: 'disconnected' })),
+  setLocalAudioEnabled: jest.fn(async (isOn: boolean) => isOn),
+  setLocalVideoEnabled: jest.fn(async (isOn: boolean) => isOn),
+  flipCamera: jest.fn(async () => {}),
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  call = new Call({ appointment: { id: '5' } }, {} as AppNavigation);
+  call.room.current = room;
+  await joinRoom(call, 'token', true);
+  await jest.advanceTimersByTimeAsync(2000);
+  followRoom(call, { type: 'connected' });
+  jest.clearAllMocks();
+});
+afterEach(() => {
+  call.close();
+  jest.useRealTimers();
+});
+
+it('mutes the microphone again after joining anew', async () => {
+  await setAudio(call, false);
+  room.setLocalAudioEnabled.mockClear();
+  reconnect(call);
+  await jest.advanceTimersByTimeAsync(500);
+  expect(room.connect).toHaveBeenCalledTimes(1);
+  expect(room.setLocalAudioEnabled.mock.calls).toEqual([[false]]);
+  expect(room.setLocalVideoEnabled).not.toHaveBeenCalled();
+});
+
+it('thanks a patient whose room stays down, and takes it back with the network', async () => {
+  followRoom(call, { type: 'disconnected' });
+  await jest.advanceTimersByTimeAsync(6999);
+  expect(call.state.isThankYouShown).toBe(false);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(call.state.isThankYouShown).toBe(true);
+  device.setNetwork(true);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(room.connect).toHaveBeenCalledTimes(1);
+  followRoom(call, { type: 'connected' });
+  expect(call.state).toMatchObject({ isThankYouShown: false, isPreviewShown: true });
+});
+
+it('never joins again once the meeting is over', async () => {
+  leaveRoom(call);
+  device.setNetwork(true);
+  reconnect(call);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(room.disconnect).toHaveBeenCalledTimes(1);
+  expect(room.connect).not.toHaveBeenCalled();
+});

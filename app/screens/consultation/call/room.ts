@@ -1,0 +1,113 @@
+import { isIOS } from '@/core/device';
+import { AppEventBus } from '@/core/eventBus';
+import { kNotableTime } from '@/core/time/clock';
+import { watchNetwork } from '@/platform/network';
+import type { RoomEvent } from '@/platform/videoRoom.types';
+import { env } from '@/services/settings';
+import type { Call } from './Call';
+import { othersAfter } from './roomState';
+
+/** The video service needs a moment before its devices can be switched. */
+const SETTLE_MS = 500;
+const NETWORK_SETTLE_MS = 1000;
+/** So long without a room, and patient and guest take the consultation for ended. */
+const LOST_MS = 7000;
+
+function connect(call: Call, enableVideo?: boolean): void {
+  call.room.current?.connect({
+    accessToken: call.token,
+    roomName: call.id,
+    enableVideo,
+    signalUrl: env.roomSignalUrl,
+  });
+}
+
+export async function setAudio(call: Call, isOn: boolean): Promise<void> {
+  const isAudioOn = await call.room.current?.setLocalAudioEnabled(isOn).catch(() => undefined);
+  if (isAudioOn !== undefined) call.set({ isAudioOn });
+}
+
+export async function setVideo(call: Call, isOn: boolean): Promise<void> {
+  const isVideoOn = await call.room.current?.setLocalVideoEnabled(isOn).catch(() => undefined);
+  if (isVideoOn !== undefined) call.set({ isVideoOn });
+}
+
+export function flipCamera(call: Call): void {
+  if (call.state.isVideoOn) call.room.current?.flipCamera().catch(() => {});
+}
+
+/** A phone joins with everything on; what was off is switched off again. */
+function keepMuted(call: Call): void {
+  call.later(SETTLE_MS, () => {
+    if (!call.state.isVideoOn) void setVideo(call, false);
+    if (!call.state.isAudioOn) void setAudio(call, false);
+  });
+}
+
+export async function joinRoom(call: Call, token: string, withVideo: boolean): Promise<void> {
+  call.token = token;
+  await call.permissions;
+  call.later(SETTLE_MS, () => {
+    if (call.isOver) return;
+    call.set({ isVideoOn: withVideo, roomStatus: 'connecting' });
+    connect(call, isIOS || withVideo);
+    keepMuted(call);
+    call.onClose(watchNetwork((isConnected) => isConnected && rejoinIfLost(call)));
+  });
+}
+
+function rejoinIfLost(call: Call): void {
+  call.later(NETWORK_SETTLE_MS, () => {
+    if (call.state.roomStatus === 'disconnected') reconnect(call);
+  });
+}
+
+export function reconnect(call: Call): void {
+  if (call.isOver || !call.token) return;
+  call.isReconnectRequested = true;
+  call.room.current?.disconnect();
+}
+
+export function disconnect(call: Call): void {
+  call.isReconnectRequested = false;
+  call.room.current?.disconnect();
+}
+
+/** Camera and microphone go off for good, and the clock stops. */
+export function leaveRoom(call: Call): void {
+  call.isOver = true;
+  call.stopClock();
+  call.stopStartRetry();
+  disconnect(call);
+  call.set({ isPreviewShown: false });
+}
+
+export function followRoom(call: Call, event: RoomEvent): void {
+  if (call.isClosed) return;
+  call.set({ others: othersAfter(call.state.others, event) });
+  if (event.type === 'connected') {
+    if (call.isOver) disconnect(call);
+    else call.set({ roomStatus: 'connected', isThankYouShown: false, isPreviewShown: true });
+  }
+  if (event.type === 'refused') {
+    call.set(event.device === 'audio' ? { isAudioOn: false } : { isVideoOn: false });
+  }
+  if (event.type === 'failed') call.set({ roomStatus: 'disconnected' });
+  if (event.type === 'disconnected') disconnected(call);
+}
+
+function disconnected(call: Call): void {
+  call.set({ roomStatus: 'disconnected' });
+  AppEventBus.emit(kNotableTime);
+  if (call.isOver) return;
+  if (call.isReconnectRequested) {
+    call.isReconnectRequested = false;
+    connect(call);
+    keepMuted(call);
+  } else if (!call.isDoctor) {
+    call.later(LOST_MS, () => {
+      if (call.isOver || call.state.roomStatus === 'connected') return;
+      call.set({ isThankYouShown: true, isPreviewShown: false });
+    });
+  }
+}

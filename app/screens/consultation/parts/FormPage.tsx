@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useInputInView } from '@/components/useInputInView';
+import { useWindowSize } from '@/components/useWindowSize';
+import { palette } from '@/core/theme';
+
+/** Content that scrolls above buttons that stay. A touch beside its controls hides the keyboard. */
+export function FormPage({ children, buttons }: { children: ReactNode; buttons?: ReactNode }) {
+  const { showInput, scrollProps } = useInputInView();
+  const sides = { paddingHorizontal: useWindowSize().isTablet ? 24 : 16 };
+  return (
+    <>
+      <View style={styles.page} onLayout={showInput}>
+        <ScrollView {...scrollProps} contentContainerStyle={[styles.content, sides]}>
+          {children}
+        </ScrollView>
+      </View>
+      {buttons ? <View style={[styles.buttons, sides]}>{buttons}</View> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, gap: 16, paddingVertical: 16 },
+  buttons: {
+    gap: 8,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderTopColor: palette.whiteTwo,
+    backgroundColor: palette.white,
+  },
+});

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { Cover } from '../parts/Cover';
+import { Bookmark, IconButton } from '../parts/IconButton';
+import { type Id, listOf, type PEMArticleRecord } from '../records';
+
+export interface ArticleProps {
+  item: PEMArticleRecord;
+  viewArticleDetails: () => void;
+  isSaved?: boolean;
+  saveArticle?: (article_id: Id) => void;
+  removeArticle?: (article_id: Id) => void;
+  /** Patients have none. */
+  shareArticle?: () => void;
+}
+
+/** Keywords on one line over the title on two. */
+export function ArticleWords({ item }: { item: PEMArticleRecord }) {
+  const keywords = listOf(item.keywords).join(' • ');
+  return (
+    <>
+      {keywords !== '' && (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.keywords}>
+          <Text variant="caption" style={styles.grey}>
+            {keywords}
+          </Text>
+        </ScrollView>
+      )}
+      <Text variant="strong" numberOfLines={2} style={styles.title}>
+        {item.article_title}
+      </Text>
+    </>
+  );
+}
+
+interface OpenProps extends Pick<ArticleProps, 'item' | 'viewArticleDetails'> {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function OpensArticle({ item, viewArticleDetails, style, children }: OpenProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={item.article_title}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+      onPress={() => viewArticleDetails()}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+export function ArticleActions(props: ArticleProps & { style?: StyleProp<ViewStyle> }) {
+  const { item, isSaved = false, saveArticle, removeArticle, shareArticle } = props;
+  return (
+    <View pointerEvents="box-none" style={[styles.actions, props.style]}>
+      <Bookmark
+        title={item.article_title}
+        isSaved={isSaved}
+        onPress={() => (isSaved ? removeArticle : saveArticle)?.(item.article_id)}
+      />
+      {shareArticle && (
+        <>
+          <View style={styles.divider} />
+          <IconButton
+            icon="share-variant-outline"
+            size={20}
+            label={`Share ${item.article_title}`}
+            onPress={shareArticle}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** An article as it stands among the picks of a post. */
+export function ArticleSummary({ item }: { item: PEMArticleRecord }) {
+  const uri = item.thumbnail_presigned_view || item.article_media_presigned_url?.[0];
+  return (
+    <>
+      <Cover uri={uri} style={styles.picture} />
+      <View style={styles.words}>
+        <ArticleWords item={item} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  keywords: { flexGrow: 0, marginBottom: 2 },
+  grey: { color: palette.warmGrey },
+  title: { minHeight: 40 },
+  pressed: { opacity: 0.7 },
+  actions: { flexDirection: 'row', alignItems: 'center' },
+  divider: { width: 1, height: 16, marginHorizontal: 4, backgroundColor: palette.warmGrey3 },
+  picture: { width: 96, height: 80, borderRadius: 8 },
+  words: { flex: 1, marginHorizontal: 12 },
+});

@@ -1,0 +1,19 @@
+import type { Need } from '@/core/requests/load';
+import type { Page } from '@/core/requests/usePages';
+import type { pemContentFeeds } from '@/services/education';
+import { listOf, type SharedContentRecord } from '../records';
+
+export const postIdOf = (post: SharedContentRecord) => post.doctor_shared_content_id;
+
+/** Room for the menu button below the last post. */
+export const feedEnd = { paddingBottom: 100 };
+
+export async function feedPage(
+  need: Need,
+  service: typeof pemContentFeeds,
+  size: number,
+  page: number,
+): Promise<Page<SharedContentRecord>> {
+  const { article_feed, total_pages } = await need(() => service(false, size, page));
+  return { rows: listOf(article_feed), isLast: !(Number(total_pages) > page) };
+}

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { AvatarImage } from '@/components/AvatarImage';
+import { cardShadow } from '@/components/Card';
+import { Text } from '@/components/Text';
+import { camalize } from '@/core/text';
+import { palette } from '@/core/theme';
+import type { PatientAccount } from '@/screens/booking/records';
+import { usePageSides } from '../parts/usePageSides';
+
+/** Greets the login's first account, or without one its number. */
+export function Greeting({ first, phone }: { first?: PatientAccount; phone?: string }) {
+  return (
+    <View style={[styles.row, { paddingHorizontal: usePageSides() }]}>
+      <AvatarImage
+        size={50}
+        fontSize={first ? 20 : 16}
+        backgroundColor={palette.navyTwo}
+        initials={first ? (first.patient_name ?? '').charAt(0) : '+91'}
+      />
+      <View style={styles.names}>
+        <Text variant="caption">Welcome</Text>
+        <Text variant="header" accessibilityRole="header" numberOfLines={1}>
+          {first ? camalize(first.patient_name) : phone}
+        </Text>
+        {first && <Text style={styles.phone}>{phone}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    zIndex: 1,
+    height: 82,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: palette.white,
+    boxShadow: cardShadow,
+  },
+  names: { flex: 1 },
+  phone: { color: palette.brownishGrey },
+});

@@ -1,0 +1,64 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useLoaded } from '@/core/requests/useLoaded';
+import { setUserData, UserData } from '@/core/session/userData';
+import { ALL_CLINICS, accountFilter } from '@/screens/booking/clinicFilter';
+import type { PatientAccount, PatientClinicEntry } from '@/screens/booking/records';
+import { getPatientAccounts, getPatientDoctorClinicList } from '@/services/booking';
+
+const NONE = [404, 503];
+
+/** The persons of a login, and the clinics by which they can be narrowed. */
+export function useAccounts(patient_id: string | undefined) {
+  const when = patient_id !== undefined;
+  const [clinic, setClinic] = useState(ALL_CLINICS);
+  const [picks, setPicks] = useState(0);
+  // Beside the load, since a clinic that knows nobody leaves the former ones on show.
+  const [attendeeList, setAttendeeList] = useState<PatientAccount[]>([]);
+  const [selectedIndex, setSelectedIndex] = useState(0);
+
+  const clinics = useLoaded<PatientClinicEntry[]>(
+    [patient_id],
+    async (need) =>
+      (await need(() => getPatientDoctorClinicList({ patient_id }), { none: NONE }))?.clinic_list ??
+      [],
+    { when },
+  );
+
+  const body = { patient_id, ...accountFilter(clinic) };
+  const load = useLoaded<PatientAccount[]>(
+    [body, picks],
+    async (need) =>
+      (await need(() => getPatientAccounts(body), { none: NONE }))?.patient_accounts ?? [],
+    { when },
+  );
+  const loaded = load.face === 'ready' ? load.data : undefined;
+  useEffect(() => {
+    if (!loaded?.length) return;
+    setAttendeeList(loaded);
+    setUserData({ ...UserData, patient_name: loaded[0].patient_name });
+  }, [loaded]);
+
+  const updateAttendeeList = useCallback(
+    (index: number, changes: PatientAccount) =>
+      setAttendeeList((list) =>
+        list.map((account, at) => (at === index ? { ...account, ...changes } : account)),
+      ),
+    [],
+  );
+
+  return {
+    attendeeList,
+    load,
+    clinics,
+    clinic,
+    selectedIndex,
+    setSelectedIndex,
+    updateAttendeeList,
+    chooseClinic: (entry: PatientClinicEntry) => {
+      setClinic(entry);
+      setPicks(picks + 1);
+    },
+  };
+}
+
+export type Accounts = ReturnType<typeof useAccounts>;

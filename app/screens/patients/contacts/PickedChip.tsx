@@ -1,0 +1,57 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { Initials } from '../parts/Initials';
+
+export const CHIP_HEIGHT = 72;
+
+interface Props {
+  initials: string;
+  name: string;
+  onRemove: () => void;
+}
+
+/** Somebody who was picked. All of it takes the touch that its small cross invites. */
+export function PickedChip({ initials, name, onRemove }: Props) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Remove ${name}`}
+      style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
+      onPress={onRemove}
+    >
+      <View>
+        <Initials letters={initials} size={44} />
+        <View style={styles.cross}>
+          <Icon name="close" size={12} color={palette.white} />
+        </View>
+      </View>
+      <Text variant="caption" numberOfLines={1} text={name} style={styles.name} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    minWidth: 64,
+    height: CHIP_HEIGHT,
+    alignItems: 'center',
+    gap: 4,
+    paddingTop: 4,
+    paddingHorizontal: 8,
+  },
+  pressed: { opacity: 0.6 },
+  cross: {
+    position: 'absolute',
+    top: -2,
+    right: -6,
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+    backgroundColor: palette.navyTwo,
+  },
+  name: { maxWidth: 104, color: palette.black },
+});

@@ -1,0 +1,60 @@
+import type { UserRecord } from '@/core/session/userData';
+import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
+import type { Raw } from '@/services/recordParser';
+import type { PatientDetailParams } from '../params';
+import type { PatientAccountDetails } from '../records';
+import { patientOf } from './detailQueries';
+
+export type Correction = Partial<
+  Pick<PatientAccountDetails, 'patient_name' | 'formatted_uhid' | 'patient_dob'>
+>;
+
+export const readDetails = (reply: Raw): PatientAccountDetails => ({
+  patient_name: reply.patient_name ?? '',
+  patient_phone: reply.patient_phone ?? '',
+  patient_gender: reply.patient_gender ?? '',
+  email: reply.email ?? '',
+  patient_address: reply.patient_address ?? '',
+  patient_dob: reply.patient_dob ?? '',
+  formatted_uhid: reply.formatted_uhid ?? '',
+  upcoming_appointment: reply.upcoming_appointment || {},
+});
+
+export const tidied = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+export const isChanged = (typed: string, stored: string) =>
+  typed.trim() !== '' && typed.trim() !== stored.trim();
+
+/** A date of birth while it is typed: the slashes come by themselves, and can be deleted. */
+export function typeDob(before: string, typed: string): string {
+  if (typed.length < before.length) return typed;
+  const digits = typed.replace(/\D/g, '');
+  if (digits.length > 8) return before;
+  if (digits.length >= 4) return `${digits.slice(0, 2)}/${digits.slice(2, 4)}/${digits.slice(4)}`;
+  return digits.length >= 2 ? `${digits.slice(0, 2)}/${digits.slice(2)}` : digits;
+}
+
+/** Year-first to day-first, and back; with dashes. */
+export const correctDateFormat = (date: string) =>
+  getFormattedDateFromDDMMYY(date.replaceAll('/', '-'));
+
+/** The backend takes the whole record: the stored one, with nothing but the correction changed. */
+export function correctionBody(
+  stored: PatientAccountDetails,
+  correction: Correction,
+  params: PatientDetailParams,
+  user: UserRecord,
+) {
+  const record = { ...stored, ...correction };
+  return {
+    patient_account_id: patientOf(params).patient_account_id,
+    patient_id: params.patient?.patient_id,
+    patient_name: record.patient_name,
+    patient_dob: record.patient_dob,
+    patient_email: record.email,
+    patient_gender: record.patient_gender,
+    formatted_uhid: record.formatted_uhid,
+    user_id: user.user_type?.toLowerCase() === 'staff' ? user.staff_id : user.user_id,
+    user_type: user.user_type,
+  };
+}

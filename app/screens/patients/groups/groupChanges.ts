@@ -1,0 +1,108 @@
+import { ask } from '@/core/requests/ask';
+import { toTitleCase } from '@/core/text';
+import { updateGroup } from '@/services/patients';
+import type { CareGroupContact, GroupMember, PatientGroup } from '../records';
+
+export type GroupChange =
+  | { kind: 'remove'; member: GroupMember }
+  | { kind: 'add'; contacts: CareGroupContact[] }
+  | { kind: 'rename' | 'enable' | 'disable' | 'delete' };
+
+export const isEnabled = ({ status }: PatientGroup): boolean => Number(status) !== 3;
+
+const asMember = (contact: CareGroupContact): GroupMember => ({
+  patient_id: contact.patient_id,
+  full_name: contact.patient_name,
+  phone_no: contact.patient_number,
+  initials: contact.initials,
+});
+
+interface Plan {
+  /** The group once the change is made. */
+  next: PatientGroup;
+  /** One request each. Name and members are taken only with "1", which also enables the group. */
+  statuses: PatientGroup['status'][];
+  success: string;
+}
+
+function planOf(group: PatientGroup, change: GroupChange, name: string): Plan {
+  const edit = (fields: Partial<PatientGroup>, success: string): Plan => ({
+    next: { ...group, ...fields },
+    statuses: ['1', group.status],
+    success,
+  });
+  const turn = (status: number, code: string, word: string): Plan => ({
+    next: { ...group, status },
+    statuses: [code],
+    success: `Group has been ${word} successfully`,
+  });
+  switch (change.kind) {
+    case 'remove':
+      return edit(
+        { patient_info: group.patient_info.filter((each) => each !== change.member) },
+        `${toTitleCase(change.member.full_name)} has been removed successfully`,
+      );
+    case 'add':
+      return edit(
+        { patient_info: [...group.patient_info, ...change.contacts.map(asMember)] },
+        'Patient has been added successfully',
+      );
+    case 'rename':
+      return edit({ group_name: name }, 'Group name updated successfully');
+    case 'enable':
+      return turn(1, '4', 'enabled');
+    case 'disable':
+      return turn(3, '3', 'disabled');
+    case 'delete':
+      return turn(2, '2', 'deleted');
+  }
+}
+
+/**
+ * Sends a change, and gives the group as the backend has it afterwards. Every request carries the
+ * name as it is typed. The second of a pair goes whatever became of the first: an answer that was
+ * lost may have enabled the group all the same.
+ */
+export async function saveGroupChange(
+  doctor_id: string,
+  group: PatientGroup,
+  change: GroupChange,
+  typedName: string,
+): Promise<{ ok: boolean; group: PatientGroup; message: string }> {
+  const { next, statuses, success } = planOf(group, change, typedName);
+  const body = {
+    doctor_id,
+    group_id: group.group_id,
+    group_name: typedName || group.group_name,
+    patient_list: next.patient_info.map(({ patient_id }) => patient_id),
+  };
+  const send = (status: PatientGroup['status']) =>
+    ask(() => updateGroup({ ...body, status }), { accept: [200, 202, 203, 204], say: false });
+  const first = await send(statuses[0]);
+  const last = statuses.length > 1 ? await send(statuses[1]) : first;
+  if (last.ok) return { ok: true, group: next, message: success };
+  return { ok: false, group: first.ok ? { ...next, status: 1 } : group, message: last.message };
+}
+
+/** What is asked before a change; nothing for those that have a button of their own. */
+export function questionOf(change: GroupChange, typedName: string) {
+  const same = (heading: string, text: string) => ({ heading, text, action: heading });
+  switch (change.kind) {
+    case 'remove': {
+      const heading = toTitleCase(change.member.full_name);
+      return {
+        heading,
+        text: `Remove ${heading} from "${typedName}".`,
+        action: 'Remove From Group',
+      };
+    }
+    case 'disable':
+      return same('Disable Group', 'You cannot send messages to disabled groups.');
+    case 'enable':
+      return same('Enable Group', 'You can send messages to enabled groups.');
+    case 'delete':
+      return same('Delete Group', 'Permanently delete this group.');
+    default:
+      return undefined;
+  }
+}

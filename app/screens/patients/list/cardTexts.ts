@@ -1,0 +1,20 @@
+import { camalize } from '@/core/text';
+import { deviceTime, indiaTime } from '@/core/time/india';
+import { month_names_short, twoDigits, weekDays } from '@/core/time/times';
+
+/** A start that the backend gives in UTC, as HH:MM on the user's own watch. */
+export function needToAddFiveThirty(start_time: string, appointment_date_time: string): string {
+  if (!start_time || start_time.includes('+05:30')) return start_time;
+  const [day] = appointment_date_time.split(/[ T]/);
+  const { hours, minutes } = deviceTime(`${day}T${start_time.split('+')[0]}Z`);
+  return Number.isNaN(hours) ? '' : `${twoDigits(hours)}:${twoDigits(minutes)}`;
+}
+
+/** "in-clinic" as "In-Clinic". */
+export const kindText = (kind = '') => kind.split('-').map(camalize).join('-');
+
+/** "Mon, 5 Jan"; empty for what is no day. */
+export function dayText(date: string, weekdayNames: readonly string[] = weekDays): string {
+  const { weekday, day, month } = indiaTime(date.slice(0, 10));
+  return Number.isNaN(day) ? '' : `${weekdayNames[weekday]}, ${day} ${month_names_short[month]}`;
+}

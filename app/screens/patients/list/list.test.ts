@@ -1,0 +1,62 @@
+/** @jest-environment ./tests/losAngeles.js */
+import { dayText, needToAddFiveThirty } from './cardTexts';
+import { defaultMyPatientsFilterType } from './listFilters';
+import { type ListContext, lacksDoctors, listQuery } from './listQuery';
+
+const clinic: ListContext = {
+  isStaff: false,
+  isConsultant: false,
+  isMyClinic: false,
+  isSingleClinic: false,
+  selectedClinic: { clinic_id: 'c1' },
+  selectedDoctors: [{ doctor_id: 'd1' }, { doctor_id: 'd2' }],
+};
+const user = { user_id: 'u1', staff_id: 's1' };
+const both = ['d1', 'd2'];
+
+test.each<[string, Partial<ListContext>, object]>([
+  ['a doctor at home', { isMyClinic: true }, { doctor_id: 'u1' }],
+  ['own staff', { isStaff: true, isMyClinic: true }, { doctor_ids: both, staff_id: 's1' }],
+  ['an administrator', {}, { doctor_id: both, doctor_ids: both, clinic_id: 'c1' }],
+  [
+    'a consultant',
+    { isConsultant: true },
+    { doctor_id: 'u1', doctor_ids: ['u1'], clinic_id: 'c1' },
+  ],
+  [
+    "a clinic's staff without doctors",
+    { isStaff: true, selectedDoctors: [] },
+    { doctor_id: ['u1'], doctor_ids: ['u1'], clinic_id: 'c1', staff_id: 's1' },
+  ],
+])('the list of %s', (_, role, fields) => {
+  const search = '  98765 ';
+  expect(listQuery({ ...clinic, ...role }, user, defaultMyPatientsFilterType, { search })).toEqual({
+    page_no: 1,
+    rows_per_page: 10,
+    search_string: '98765',
+    show_upcoming: false,
+    sort_by_latest: true,
+    ...fields,
+  });
+  expect(lacksDoctors({ ...clinic, ...role })).toBe(false);
+});
+
+test("a consultant's report names the doctor in a list", () => {
+  const consultant = { ...clinic, isConsultant: true };
+  expect(
+    listQuery(consultant, user, defaultMyPatientsFilterType, { isReport: true }),
+  ).toMatchObject({
+    doctor_id: ['u1'],
+    download_csv: 'true',
+  });
+});
+
+test("the last start follows the device's clock, and the day does not", () => {
+  const starts = ['04:30:00', '09:00:00+05:30', ''];
+  expect(starts.map((start) => needToAddFiveThirty(start, '2024-01-05 04:30:00'))).toEqual([
+    '20:30',
+    '09:00:00+05:30',
+    '',
+  ]);
+  expect(['2024-01-05', ''].map((day) => dayText(day))).toEqual(['Fri, 5 Jan', '']);
+});

@@ -1,0 +1,131 @@
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { IconButton } from '@/components/IconButton';
+import { Loaded } from '@/components/lists/Loaded';
+import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { ask } from '@/core/requests/ask';
+import type { Load } from '@/core/requests/useLoaded';
+import { useOnChange } from '@/core/useOnChange';
+import { sendSms } from '@/services/patients';
+import { FormScroll } from '../parts/FormScroll';
+import { useTabs } from '../parts/useTabs';
+import type { CareTemplate, SentSmsRecord } from '../records';
+import { ComposeTab } from './ComposeTab';
+import type { Recipients } from './recipients';
+import { SentTab } from './SentTab';
+import { hasGoneOut, type Outcome, obstacleTo, outcomes, sendSmsPayload } from './sending';
+
+interface Props {
+  navigation: AppNavigation;
+  userId: string;
+  recipients: Recipients;
+  templates: Load<CareTemplate[]>;
+  sent: Load<SentSmsRecord[]>;
+  openMessageDrawer: () => void;
+  afterSentSmsClearSelection: () => void;
+}
+
+/** Writes and sends a message, and lists those that were sent. */
+export function MessageBottomDrawer(props: Props) {
+  const { navigation, userId, recipients, templates, sent } = props;
+  const { tab, swipe, headings } = useTabs('Compose', 'Sent');
+  const [template, setTemplate] = useState<CareTemplate>();
+  const [message, setMessage] = useState('');
+  const [outcome, setOutcome] = useState<Outcome>();
+  const isSending = useRef(false);
+  const first = templates.face === 'ready' ? templates.data[0] : undefined;
+
+  const startFrom = (chosen: CareTemplate | undefined) => {
+    setTemplate(chosen);
+    setMessage(chosen?.message_body ?? '');
+  };
+  // Templates that come late don't replace what has been typed meanwhile.
+  useOnChange([first], () => {
+    if (!message) startFrom(first);
+  });
+
+  const validateAndSend = async () => {
+    if (isSending.current) return;
+    Keyboard.dismiss();
+    const obstacle = obstacleTo(message, recipients.info);
+    if (obstacle) return setOutcome(obstacle);
+    const body = sendSmsPayload(userId, message, template?.title ?? '', recipients.info);
+    isSending.current = true;
+    const { ok } = await ask(() => sendSms(body), {
+      loader: 'busy',
+      accept: hasGoneOut,
+      say: false,
+    });
+    isSending.current = false;
+    setOutcome(ok ? 'sent' : 'failed');
+    if (!ok) return;
+    props.afterSentSmsClearSelection();
+    startFrom(first);
+    void sent.reload();
+  };
+
+  return (
+    <>
+      <UniversalNavigationHeader
+        title="Messages"
+        hideBack
+        showRightView
+        rightView={() => (
+          <View style={styles.groups}>
+            <IconButton
+              icon="account-group-outline"
+              label="Groups"
+              size={26}
+              onPress={() => openRoute(navigation, 'GroupScreen', {})}
+            />
+          </View>
+        )}
+      />
+      {headings}
+      <View {...swipe} style={styles.fill}>
+        {tab === 0 ? (
+          <FormScroll style={styles.page}>
+            <ComposeTab
+              messageToPeople={recipients.messageToPeople}
+              openMessageDrawer={props.openMessageDrawer}
+              templates={templates}
+              template={template}
+              onTemplate={startFrom}
+              message={message}
+              onMessage={setMessage}
+              onSend={validateAndSend}
+            />
+          </FormScroll>
+        ) : (
+          <Loaded load={sent} failedTitle="The messages could not be loaded">
+            {(messages) => <SentTab navigation={navigation} messages={messages} />}
+          </Loaded>
+        )}
+      </View>
+      {outcome && (
+        <SystemModal animationType="fade" onRequestClose={() => setOutcome(undefined)}>
+          <ConfirmationAlertModal
+            hideNegative
+            imageIcon={outcomes[outcome].isSent ? 'check-circle-outline' : 'alert-circle-outline'}
+            title={outcomes[outcome].title}
+            containt={outcomes[outcome].line}
+            positiveBtnTitle="Okay"
+            positiveAction={() => {
+              setOutcome(undefined);
+              void sent.reload();
+            }}
+          />
+        </SystemModal>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  groups: { marginRight: 8 },
+  fill: { flex: 1 },
+  page: { paddingBottom: 84 },
+});

@@ -1,0 +1,90 @@
+import { parseBoolean } from '@/core/text';
+import { BRAND_LOGO, ENVELOPE, TELEPHONE } from './artwork';
+import { html, type Markup } from './markup';
+import { displayName, ownName } from './texts';
+import type { DocumentOptions, DocumentPictures, ErxPreviewData, Picture } from './types';
+
+/** Without a picture it takes no room. */
+function logo(picture: Picture | undefined): Markup {
+  const side = picture ? 32 : 0;
+  return html`<img src="${picture}" width="${side}" height="${side}" alt="">`;
+}
+
+const poweredBy = html`<p class="powered-by">Powered by&nbsp;<img src="${BRAND_LOGO}" alt="Noverra"></p>`;
+
+const signed = (data: ErxPreviewData, { signature }: DocumentPictures, caption: string) =>
+  html`<img class="signature-picture" src="${signature}" alt="${ownName(data)}">
+<p class="signature-caption">${caption}</p>`;
+
+/** The uploaded header where it is switched on and has arrived; else one made of the doctor's details. */
+export function headerForm(
+  data: ErxPreviewData,
+  pictures: DocumentPictures,
+  { isMyClinic }: DocumentOptions,
+): Markup {
+  const profile = data.doctor_profile_details ?? {};
+  const isUploaded =
+    (isMyClinic && parseBoolean(profile.is_uploaded_header_template_to_be_used)) ||
+    parseBoolean(data.doctor_hospital_details?.[0]?.enable_custom_header);
+  if (isUploaded && pictures.headerImg) {
+    return html`<div id="header-custom" class="box"><img src="${pictures.headerImg}" alt=""></div>`;
+  }
+  return html`<table id="header-table" style="font-family: Rubik, Helvetica, Arial, sans-serif"><tbody><tr>
+<td class="letterhead-logo"><div id="hospital-logo-header">${logo(pictures.hospitalLogo)}</div></td>
+<td class="letterhead-text">
+<p class="letterhead-name">${profile.hospital_name}</p>
+<p class="letterhead-name">${displayName(data)}</p>
+<p>${data.degree}</p>
+<p>Regd No: ${data.medical_reg_no}</p>
+<p><b>Address:</b>&nbsp;${profile.doctor_address}</p>
+<p><b>Consultation Timings:</b>&nbsp;${profile.doctor_consultation_timings}</p>
+<p><img src="${ENVELOPE}" alt="">&nbsp;&nbsp;${profile.doctor_registered_email}</p>
+<p><img src="${TELEPHONE}" alt="">&nbsp;&nbsp;For Consultations: ${profile.doctor_registered_mobile_number}</p>
+</td>
+<td class="letterhead-qr${pictures.qrCode ? '' : ' absent'}"><img src="${pictures.qrCode}" width="80" height="80" alt="QR CODE">
+<p>To book an appointment<br>scan the code</p></td>
+</tr></tbody></table>`;
+}
+
+/** The uploaded footer, or on printed paper its first row alone; else the clinics' addresses. */
+export function footerForm(
+  data: ErxPreviewData,
+  pictures: DocumentPictures,
+  { isMyClinic, customMarginsEnabled }: DocumentOptions,
+): Markup {
+  const isUploaded =
+    (isMyClinic &&
+      parseBoolean(data.doctor_profile_details?.is_uploaded_footer_template_to_be_used)) ||
+    parseBoolean(data.doctor_hospital_details?.[0]?.enable_custom_footer);
+  const isTemplate = (isUploaded && pictures.footerImg) || customMarginsEnabled;
+  return isTemplate ? templateFooter(data, pictures) : clinicsFooter(data, pictures);
+}
+
+const templateFooter = (data: ErxPreviewData, pictures: DocumentPictures) =>
+  html`<div class="footer-row">
+<div class="footer-main footer-notes">${poweredBy}
+<p id="dummy-erx-detail">*This is a dummy prescription &amp; is not valid for the purchase of any medicine. Please do not issue any medication</p></div>
+<div class="signature">${signed(data, pictures, 'signature')}</div>
+</div>
+<div id="footer-img" class="box"><img src="${pictures.footerImg}" alt=""></div>`;
+
+function clinicsFooter(data: ErxPreviewData, pictures: DocumentPictures): Markup {
+  const entries = data.doctor_hospital_details ?? [];
+  const blocks = [1, 2].map((number) => {
+    const entry = entries[number - 1] ?? {};
+    // A second block without an entry keeps its room.
+    const color = number === 2 && entries.length === 1 ? 'white' : 'black';
+    return html`<div id="footer-hospital-details-${number}" class="footer-clinic" style="color: ${color}">
+<b>Clinic/Hospitals Details ${number}:</b>
+<p>${entry.hospital_name} | ${entry.hospital_address}<br>Contact No: +91${entry.hospital_contact_number}<br>${entry.hospital_timings}</p>
+</div><br>`;
+  });
+  return html`<div class="footer-row footer-clinics">
+<div class="footer-main">${blocks}</div>
+<div class="footer-side">
+<div class="footer-signed">${signed(data, pictures, 'Signature')}</div>
+${logo(pictures.hospitalLogo1)}
+${poweredBy}
+</div>
+</div>`;
+}

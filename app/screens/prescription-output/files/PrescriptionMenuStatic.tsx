@@ -1,0 +1,87 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { palette } from '@/core/theme';
+import {
+  downloadFileFromUrl,
+  editErx,
+  printPrescription,
+  sharePrescription,
+} from '../prescriptionFile';
+import type { FileAppointment, PrescriptionFileItem } from './types';
+
+export interface FileActionProps<Appointment extends FileAppointment> {
+  navigation: AppNavigation;
+  appointment?: Appointment;
+  isFromMyPatientsDetail?: boolean;
+  callBackAfterShare?: () => void;
+  /** Opens a prescription of the clinic in the sections' editor. */
+  isEditCallBack?: (
+    isNew: false,
+    appointmentId: string,
+    appointment: Appointment,
+    isFromMyPatientsDetail: boolean,
+  ) => void;
+}
+
+interface Props<Appointment extends FileAppointment> extends FileActionProps<Appointment> {
+  selectedItem: PrescriptionFileItem;
+  dimissMenu?: () => void;
+}
+
+/** What can be done with one prescription file. */
+export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
+  selectedItem: item,
+  navigation,
+  appointment,
+  isFromMyPatientsDetail = false,
+  callBackAfterShare,
+  isEditCallBack,
+  dimissMenu,
+}: Props<Appointment>) {
+  const edit = () => {
+    const kind = String(appointment?.consult?.consultation_type).toLowerCase();
+    if (isEditCallBack && appointment && kind === 'in-clinic') {
+      isEditCallBack(false, String(item.appointment_id ?? ''), appointment, isFromMyPatientsDetail);
+    } else {
+      void editErx(item, navigation, appointment, isFromMyPatientsDetail);
+    }
+  };
+  const entry = (title: string, icon: IconName, action: () => void, isLast = false) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      style={({ pressed }) => [styles.entry, !isLast && styles.divided, pressed && styles.pressed]}
+      onPress={() => {
+        dimissMenu?.();
+        action();
+      }}
+    >
+      <Icon name={icon} size={16} />
+      <Text variant="button" style={styles.title}>
+        {title}
+      </Text>
+    </Pressable>
+  );
+  return (
+    <View>
+      {item.isEdit && entry('Edit', 'pencil-outline', edit)}
+      {!item.isPrint && entry('Print', 'printer-outline', () => printPrescription(item))}
+      {entry('Download', 'download-outline', () => downloadFileFromUrl(item))}
+      {entry(
+        'Share',
+        'share-variant-outline',
+        () => sharePrescription(item, callBackAfterShare),
+        true,
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 25 },
+  divided: { borderBottomWidth: 1, borderBottomColor: palette.whiteTwo },
+  pressed: { opacity: 0.6 },
+  title: { color: palette.primary },
+});

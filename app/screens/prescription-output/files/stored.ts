@@ -1,0 +1,32 @@
+import type { Need } from '@/core/requests/load';
+import type { OlderTextual } from '@/screens/prescription/olderSaved';
+import type { VitalsRow } from '@/screens/prescription/vitalsWire';
+import { getVitals } from '@/services/prescription';
+import type { ServiceReply } from '@/services/request';
+
+export const NO_PRESCRIPTION = 511;
+const NO_VITALS = [504, 511];
+
+/** A stored prescription in the older editor's form, with what a share has to hand back. */
+export interface StoredText extends OlderTextual {
+  consultation_type?: string | number;
+  growth_charts_s3_path?: object;
+  growth_charts_s3_path_raw?: object;
+  growth_charts_settings?: object;
+}
+
+/** Going on without it would save a blank prescription over the stored one. */
+export function textualOf(reply: ServiceReply): StoredText {
+  const textual = reply.prescription_data?.textual;
+  if (!textual) throw new Error('The reply holds no prescription');
+  return textual;
+}
+
+/** The vitals of the appointment; nothing only when the backend says that none were taken. */
+export async function vitalsOf(
+  need: Need,
+  query: { appointment_id: string | number; pediatric?: true },
+): Promise<VitalsRow | undefined> {
+  const reply = await need(() => getVitals(query), { none: NO_VITALS });
+  return reply?.data?.[0];
+}

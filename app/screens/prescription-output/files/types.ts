@@ -1,0 +1,49 @@
+import type { RxAppointment } from '@/screens/prescription/types';
+
+/** A prescription or another stored file: a row of the backend's lists, with the list's own fields. */
+export interface PrescriptionFileItem {
+  /** The row's first line, the viewer's title and the stem of the downloaded file's name. */
+  name: string;
+  presigned_url: string;
+  appointment_id?: string | number;
+  /** Of a manual file, where it has one, the id of its document. */
+  prescription_id?: string;
+  document_id?: string;
+  /** Of an e-prescription of the clinic that is saved and not shared yet. */
+  saved_prescription_id?: string;
+  /** "rx" on paper, "erx" electronic. */
+  doc_type?: string;
+  status?: string;
+  doc_title?: string;
+  document_title?: string;
+  /** Storage key. */
+  document_path?: string;
+  /** Megabytes. */
+  file_size?: string;
+  doctor_saved_e_prescription_url?: string;
+  doctor_e_prescription_url?: string;
+  doctor_id?: string | number;
+  /** The menu offers "Edit". */
+  isEdit?: boolean;
+  /** The menu does not offer "Print", whatever the name says. */
+  isPrint?: boolean;
+
+  showInfo?: boolean;
+  showSizeAndType?: boolean;
+  showDateAndTime?: boolean;
+  /** YYYY-MM-DD HH:MM:SS; the first that the item carries is shown. */
+  saved_at?: string | null;
+  created_at?: string | null;
+  shared_at?: string | null;
+  created_at_time?: string | null;
+  /** The three lines of the "Details" sheet. */
+  docTitle?: string;
+  createdBy?: string;
+  infoDateString?: string;
+}
+
+/** The appointment of the list that shows a file. It is handed on to the editor whole. */
+export interface FileAppointment extends RxAppointment {
+  patient_gender?: string;
+  consult?: { consultation_type?: string | number };
+}

@@ -1,0 +1,149 @@
+import { readGrowthTable } from '@/screens/prescription/growthTables';
+import { growthTable } from '../../../../backend/growthTables';
+import { calculateAgeForZscore, getDobFromString } from './ages';
+import { dataParserToGraph, getSelectedCardPercentaileValue } from './chartData';
+import { chartKinds } from './kinds';
+import { rounded } from './numbers';
+import { shownChart } from './shownChart';
+import type { VisitRow } from './types';
+import { allValidInputs, isDecimalText, parseVisitObj, visitBody } from './visitForm';
+import { visitList } from './visits';
+
+const now = new Date('2026-03-18T06:00:00Z');
+const [forLength, forAge] = chartKinds;
+const aged = (years: number, months: number, days = 0) =>
+  `${years} years ${months} months ${days} days`;
+const graph = (rows: VisitRow[], kind = forAge, table = [] as ReturnType<typeof readGrowthTable>) =>
+  dataParserToGraph(visitList(rows, now), kind, false, table, now);
+const weighed = (...pairs: [age: number | string, weight: number][]) =>
+  pairs.map(([patient_age, weight]) => ({ patient_age, weight }));
+const row = (value: number, P3 = 3, P97 = 97) => ({ value, P3, P25: 25, P50: 50, P75: 75, P97 });
+
+test('visits are converted to metric units, and those without growth are dropped', () => {
+  const rows = [
+    { weight: 20, weight_unit: 'Lbs', height: '2.5', height_unit: 'ft\'in"', bmi: 99 },
+    { weight: 0, height: '', notes: 'Only a note' },
+    { measured: 'standing', appointment_date: '2024-03-05' },
+  ];
+  expect(visitList(rows, now)).toMatchObject([
+    { weight: 9.07, height: 76.2, bmi: 15.62 },
+    { date: '05', monthYear: 'Mar 2024' },
+  ]);
+});
+
+test('an age from the date of birth is that at the visit', () => {
+  const rows = [{ weight: 9, patient_dob: '2020-01-10', appointment_date: '2021-01-10' }];
+  const [visit] = visitList(rows, now);
+  expect(visit.age).toBeCloseTo(1, 2);
+  expect(calculateAgeForZscore(visit, now)).toBe(12);
+});
+
+test.each([
+  ['02 years 11 months 30 days', '3 Y'],
+  ['00 years 11 months 30 days', '1 Y'],
+  ['00 years 00 months 30 days', '1 M'],
+  ['00 years 00 months 31 days', '31 D'],
+  ['01 years 05 months 10 days', '1 Y 5 M'],
+  ['2 years', ''],
+])('%s is "%s" in short', (long, short) => expect(getDobFromString(long)).toBe(short));
+
+test.each([
+  [[{ height: 75, weight: 9.2 }], forLength, [74.5, 77], [8, 18, 11]],
+  [weighed([3, 14], [7, 22.5]), forAge, [3, 8], [13, 23, 11]],
+  [weighed([2.5, 13], [3, 14]), forAge, [1.5, 4], [11, 21, 11]],
+  [weighed([1, 8.2], [12, 41.7]), forAge, [1, 16], [8, 44, 10]],
+  [weighed([aged(0, 6), 7.5], [aged(1, 6), 10.5]), forAge, [6, 21], [6, 16, 11]],
+  [weighed([3, 0.5]), forAge, [2.5, 5], [-1, 9, 11]],
+  [weighed([aged(18, 2), 60]), forAge, [0, 5], [0, 20, 11]],
+])('the axes of %j', (rows, kind, x, y) => {
+  const { xMin, xMax, yMin, yMax, yData } = graph(rows, kind).graphViewDataObj;
+  expect([
+    [xMin, xMax],
+    [yMin, yMax, yData.length],
+  ]).toEqual([x, y]);
+});
+
+test('up to two years the line counts months, however the age is written', () => {
+  const { isMonthMode, graphChildDataObj } = graph(weighed([aged(0, 6, 15), 7], [1.5, 10]));
+  expect([isMonthMode, graphChildDataObj.line.map(({ x }) => x)]).toEqual([true, [6.5, 18]]);
+});
+
+test('the bands widen the y axis and rise in steps', () => {
+  const table = [row(36, 11.2, 18), row(84, 18, 30.5)];
+  const chart = graph(weighed([3, 14], [7, 22.5]), forAge, table);
+  expect(chart.graphViewDataObj).toMatchObject({ yMin: 11, yMax: 31 });
+  expect(chart.graphChildDataObj.area5).toEqual([
+    { x: 3, y: 18 },
+    { x: 6.9, y: 18 },
+    { x: 7, y: 30.5 },
+  ]);
+});
+
+test.each([
+  [{ height: 72.3 }, forLength, 72],
+  [{ height: 93.4 }, forLength, 93],
+  [{ height: 130.7 }, forLength, 130],
+  [{ height: 44 }, forLength, undefined],
+  [{ height: 160.5 }, forLength, undefined],
+  [{ patient_age: aged(2, 11, 30) }, forAge, 36],
+  [{ patient_age: aged(4, 11) }, forAge, 59],
+  [{ patient_age: aged(5, 1) }, forAge, 60],
+  [{ patient_age: aged(6, 4) }, forAge, 72],
+  [{ patient_age: 18 }, forAge, 216],
+])('%j is judged by one row of the served table', (facts, kind, key) => {
+  const served = readGrowthTable(growthTable(`${kind.key}_boys`)!, (name) => name);
+  const table = served.map(({ value }) => (value === key ? row(value) : row(value, 99)));
+  const [visit] = visitList([{ ...facts, weight: 50 }], now);
+  expect(getSelectedCardPercentaileValue(visit, kind, table, now)).toBe(key ? '50' : '');
+});
+
+test('the words above the chart and its menu follow the pressed visit', () => {
+  const rows = weighed([aged(3, 0), 98], [aged(1, 8), 3]);
+  const visits = visitList(rows, now);
+  const tables = { weight_for_age: [row(20), row(36)] };
+  const situation = { visits, current: rows[0], appointment: {}, kind: forAge, tables };
+  const shown = (more: object) => {
+    const { summary, kinds } = shownChart({ ...situation, ...more }, now);
+    return [summary, kinds.length];
+  };
+  expect(shown({})).toEqual(['Age: 3 Y, Percentile: 100', 4]);
+  expect(shown({ pressed: visits[1] })).toEqual(['Age: 1 Y 8 M, Percentile: 3', 6]);
+  expect(shown({ visits: [], current: {} })).toEqual([' Percentile: 0', 6]);
+});
+
+test('halves are rounded up', () => {
+  expect([7.125, 1.005, 24.456].map((value) => rounded(value))).toEqual([7.13, 1.01, 24.46]);
+});
+
+describe('the form of a visit', () => {
+  test('goes back in metric units, with the other vitals as they were', () => {
+    const visit = {
+      weight: 30,
+      weight_unit: 'Lbs',
+      height: 3.1,
+      height_unit: 'ft’in”',
+      bp_systolic: 100,
+    };
+    expect(visitBody(visit, parseVisitObj(visit))).toMatchObject({
+      weight: 13.61,
+      weight_unit: 'Kg',
+      height: 94.49,
+      height_unit: 'cm',
+      bmi: 15.24,
+      bp_systolic: 100,
+      pulse_rate: '',
+    });
+  });
+
+  test('checks only what it shows', () => {
+    const valid = (triceps: number, isInfant: boolean) =>
+      allValidInputs(parseVisitObj({ triceps }), isInfant);
+    expect([valid(110, true), valid(110.5, true), valid(-1, true)]).toEqual([true, false, false]);
+    expect(valid(120, false)).toBe(true);
+  });
+
+  test('takes decimal numbers only', () => {
+    const typed = ['', '12.', '.5', '-1', '.', '1.2.', '1e3', '1,5'];
+    expect(typed.filter(isDecimalText)).toEqual(['', '12.', '.5', '-1']);
+  });
+});

@@ -1,0 +1,52 @@
+import type { GrowthTables } from '@/screens/prescription/growthTables';
+import { type Aged, getPateintAge, isOlderThanTwo, isWithinCharts, tellsAge } from './ages';
+import { dataParserToGraph, getSelectedCardPercentaileValue } from './chartData';
+import { type ChartKind, chartKinds, OLDEST_YEARS } from './kinds';
+import type { GrowthChartVisit, VisitRow } from './types';
+
+interface Situation {
+  visits: GrowthChartVisit[];
+  /** This appointment's own vitals. */
+  current: VisitRow;
+  appointment: Aged;
+  /** The card that was pressed last since the visits were loaded. */
+  pressed?: GrowthChartVisit;
+  kind: ChartKind;
+  tables: GrowthTables;
+}
+
+/** At first the appointment's age, in whole years when it is a number. */
+const openingAge = ({ patient_age }: Aged, now: Date) =>
+  getPateintAge(
+    { patient_age: typeof patient_age === 'number' ? Math.floor(patient_age) : patient_age },
+    now,
+  );
+
+/**
+ * The chart and the words above it, which are about the pressed visit, else about the first. They name
+ * no z-score: the reference tables don't hold what one is worked out from.
+ */
+export function shownChart(
+  { visits, current, appointment, pressed, kind, tables }: Situation,
+  now: Date,
+) {
+  const visit: GrowthChartVisit | undefined = pressed ?? visits[0];
+  const years = visit?.age ?? 0;
+  const isOver18 = (pressed ? years : Math.floor(years)) > OLDEST_YEARS;
+  const isInfant = !isOlderThanTwo(pressed ?? (tellsAge(current) ? current : appointment), now);
+  const table = tables[kind.key] ?? [];
+  const chart = dataParserToGraph(visits, kind, isOver18, table, now);
+
+  const age = (visit && getPateintAge(visit, now)) || openingAge(appointment, now);
+  const band =
+    visit && isWithinCharts(age) && getSelectedCardPercentaileValue(visit, kind, table, now);
+  const percentile = band ? `, Percentile: ${band}` : '';
+  return {
+    ...chart,
+    isOver18,
+    kinds: chartKinds.filter(({ isForInfants }) => isInfant || !isForInfants),
+    summary: `${age && `Age: ${age}`}${visit ? percentile : ' Percentile: 0'}`,
+    xAxisLabelName:
+      kind.x === 'age' ? `Age (${chart.isMonthMode ? 'Months' : 'Years'})` : 'Length/Height (cm)',
+  };
+}

@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react';
+import { saveVitals } from './requests';
+import type { VisitRow } from './types';
+import { allValidInputs, changed, type GrowthVisitForm, parseVisitObj } from './visitForm';
+
+/** The measurements of a visit, saved as they are entered. `onClosed` runs when the screen has gone. */
+export function useVisitForm(visit: VisitRow, isInfant: boolean, onClosed?: () => void) {
+  const [form, setForm] = useState(() => parseVisitObj(visit));
+  const newest = useRef(form);
+  /** The form that was sent last, and whether it arrived. */
+  const sent = useRef({ form, isSaved: Promise.resolve(true) });
+
+  const edit = (changes: Partial<GrowthVisitForm>) => {
+    newest.current = changed(newest.current, changes);
+    setForm(newest.current);
+  };
+
+  const save = () => {
+    if (!allValidInputs(newest.current, isInfant)) return;
+    sent.current = { form: newest.current, isSaved: saveVitals(visit, newest.current) };
+  };
+
+  /** A phone reports the lost focus too late for this, or never when the screen closes. */
+  const saveTyped = () => {
+    if (sent.current.form !== newest.current) save();
+  };
+
+  /** Whether the backend has the form; after a failed save it is sent once more. */
+  const settle = async (): Promise<boolean> => {
+    saveTyped();
+    if (await sent.current.isSaved) return true;
+    save();
+    return sent.current.isSaved;
+  };
+
+  const close = useRef(() => {});
+  close.current = () => {
+    saveTyped();
+    onClosed?.();
+  };
+  useEffect(() => () => close.current(), []);
+
+  return { form, edit, save, saveTyped, settle };
+}

@@ -1,0 +1,63 @@
+import { parseVitalsPayload } from '@/screens/prescription/vitalsWire';
+import type { VisitRow } from './types';
+import { centimetresOf, kilogramsOf, metricBmi } from './visits';
+
+/** Texts as they are typed, in kilograms, centimetres and (the skinfold) millimetres. */
+export interface GrowthVisitForm {
+  weight: string | number;
+  height: string | number;
+  bmi: number | '';
+  headCircum: string | number;
+  muac: string | number;
+  triceps: string | number;
+  oedema: string;
+  measured: string;
+  notes: string;
+}
+
+export const RANGE_ERROR = 'Minimum value is 0 & Maximum limit is 110';
+
+export function parseVisitObj(visit: VisitRow): GrowthVisitForm {
+  const [weight, height] = [kilogramsOf(visit), centimetresOf(visit)];
+  return {
+    weight,
+    height,
+    bmi: metricBmi(weight, height),
+    headCircum: visit.head_circumference ?? '',
+    muac: visit.muac ?? '',
+    triceps: visit.triceps ?? '',
+    oedema: String(visit.oedema ?? '').toLowerCase(),
+    measured: String(visit.measured ?? '').toLowerCase(),
+    notes: visit.notes ?? '',
+  };
+}
+
+/** The index follows the weight and the height. */
+export function changed(form: GrowthVisitForm, changes: Partial<GrowthVisitForm>): GrowthVisitForm {
+  const next = { ...form, ...changes };
+  return { ...next, bmi: metricBmi(next.weight, next.height) };
+}
+
+export const isDecimalText = (text: string): boolean => /^([+-]?(\d+\.?\d*|\.\d+))?$/.test(text);
+
+export const isOutOfRange = (value: string | number): boolean =>
+  Number(value) < 0 || Number(value) > 110;
+
+/** Only an infant's form shows these three; what is hidden can't be mended, and so blocks nothing. */
+export const allValidInputs = (form: GrowthVisitForm, isInfant: boolean): boolean =>
+  !isInfant || ![form.headCircum, form.muac, form.triceps].some(isOutOfRange);
+
+/** The visit's other vitals go back as they were loaded. */
+export function visitBody(visit: VisitRow, { headCircum, ...form }: GrowthVisitForm) {
+  return {
+    ...parseVitalsPayload({}),
+    ...visit,
+    ...form,
+    weight_unit: 'Kg',
+    height_unit: 'cm',
+    head_circumference: headCircum,
+    head_circumference_unit: 'cm',
+    muac_unit: 'cm',
+    triceps_unit: 'mm',
+  };
+}

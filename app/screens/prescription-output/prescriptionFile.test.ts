@@ -1,0 +1,89 @@
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { Snackbar } from '@/core/notices/snackbar';
+import { testPractice, until } from '../../../tests/testPractice';
+import { editErx, type PrescriptionFileItem, sharePrescription } from './prescriptionFile';
+
+const { practice, signedInAs, calls } = testPractice();
+beforeEach(() => signedInAs('doctor'));
+
+const STORED = 'POST user/view-prescription-rev2';
+const VITALS = 'POST api/v1/doctor/get-vitals';
+const SAVE = 'POST doctor/add-edit-e-prescription';
+
+function fileOf(consultation: number, more: Partial<PrescriptionFileItem> = {}) {
+  const visit = practice.records.appointments.find(
+    ({ doctor_id, clinic_id, consultation_type, prescription, vitals }) =>
+      doctor_id === '2001' &&
+      !clinic_id &&
+      consultation_type === consultation &&
+      !!prescription?.key &&
+      !!vitals,
+  )!;
+  const ids = { appointment_id: visit.id, prescription_id: visit.prescription!.id };
+  return { visit, item: { name: 'Rx', presigned_url: '', doc_type: 'erx', ...ids, ...more } };
+}
+
+async function openedWith(item: Parameters<typeof editErx>[0]) {
+  const navigate = jest.fn();
+  const navigation = { navigate, isFocused: () => true } as unknown as AppNavigation;
+  await editErx(item, navigation, {}, false);
+  return navigate.mock.calls[0]?.[1];
+}
+
+it('opens the editor on the stored prescription, and blank where the backend says there is none', async () => {
+  const { visit, item } = fileOf(0);
+  const { reducerObj, isPreviousLoaded } = await openedWith(item);
+  expect(isPreviousLoaded).toBe(true);
+  expect(reducerObj.medication[0].drug).toBe(visit.prescription!.drugs[0].drug);
+  expect(reducerObj.vitals.weight.value).toBe(String(visit.vitals!.weight));
+
+  visit.prescription = null;
+  practice.faults.add({ operation: VITALS, reply: { statusCode: 504 } });
+  expect(await openedWith({ appointment_id: visit.id })).toMatchObject({ isPreviousLoaded: false });
+});
+
+it.each([
+  [STORED, { statusCode: 500, message: 'Refused' }, 'Refused'],
+  [STORED, { statusCode: 200, prescription_data: null }, 'Something went wrong'],
+  [VITALS, { statusCode: 500, message: 'Refused' }, 'Refused'],
+])('neither edits nor shares when %s answers %j', async (operation, reply, said) => {
+  const { item } = fileOf(0);
+  practice.faults.add({ operation, reply });
+  const after = jest.fn();
+  expect(await openedWith(item)).toBeUndefined();
+  await sharePrescription(item, after);
+  expect(Snackbar.current()?.text).toBe(said);
+  expect(after).not.toHaveBeenCalled();
+  expect(calls('POST api/v1/doctor/add-edit-vitals').concat(calls(SAVE))).toEqual([]);
+});
+
+it.each<[string, Partial<PrescriptionFileItem>]>([
+  ['POST doctor/upload-manual-prescription-rev1', { doc_type: 'rx', saved_prescription_id: '1' }],
+  ['POST api/v2/doctor/share-e-prescription', { saved_prescription_id: '1', status: 'shared' }],
+  ['POST doctor/share-e-prescription', { status: 'shared' }],
+])('shares through %s', async (operation, more) => {
+  await sharePrescription(fileOf(5, more).item);
+  expect(calls().map((call) => call.operation)).toEqual([operation]);
+});
+
+it.each([
+  [0, false],
+  [5, true],
+])('shares an unshared one of type %i by saving it whole', async (type, hasGrowth) => {
+  const { visit, item } = fileOf(type, { status: 'saved' });
+  const { weight } = visit.vitals!;
+  const drugs = visit.prescription!.drugs.map(({ drug }) => ({ drug }));
+  const after = jest.fn();
+  await sharePrescription(item, after);
+  await until(() => calls('POST api/v1/doctor/add-edit-vitals').length);
+  expect(after).toHaveBeenCalledTimes(1);
+  const [{ body }] = calls(SAVE);
+  expect(body).toMatchObject({
+    share_prescription: true,
+    auto_save: false,
+    prescription_status: 'shared',
+    medication: drugs,
+    weight: String(weight),
+  });
+  expect('growth_charts_settings' in Object(body)).toBe(hasGrowth);
+});

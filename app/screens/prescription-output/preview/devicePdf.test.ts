@@ -1,0 +1,49 @@
+import { writeText } from '@/platform/files';
+import type { Converter } from '@/platform/htmlToPdf.types';
+import { testPractice, until } from '../../../../tests/testPractice';
+import { openSavedPrescription } from '../../../../tests/testPrescription';
+import { DevicePdf } from './devicePdf';
+import { prescriptionIds } from './requests';
+
+// A file of the device is sent as the phone sends it; here it has to be what Node can send.
+jest.mock('@/platform/formFile', () => ({
+  formFile: async ({ uri }: { uri: string }) => new Blob([`%PDF-${uri}`]),
+}));
+
+const { practice, signedInAs, calls } = testPractice();
+
+const converter: Converter = {
+  async convert({ html }) {
+    await writeText(html, '');
+    return { filePath: html };
+  },
+};
+
+async function shown(document: string) {
+  const pdf = new DevicePdf(converter);
+  const leave = pdf.watch(() => {});
+  await pdf.createPDF(document);
+  return { pdf, leave };
+}
+
+it('files only the PDF of the document that is shown, however slow an earlier one is', async () => {
+  await signedInAs('doctor');
+  const { prescription } = await openSavedPrescription(practice);
+  practice.faults.add({ operation: 'POST api/v1/preview/erx', delay: 200, times: 1 });
+
+  const english = await shown('english');
+  const outdated = english.pdf.generate(prescriptionIds(), 'en');
+  await until(() => calls('POST api/v1/preview/erx').length);
+  english.leave();
+  const { pdf } = await shown('hindi');
+  const pressedTwice = [
+    pdf.generate(prescriptionIds(), 'hi'),
+    pdf.generate(prescriptionIds(), 'hi'),
+  ];
+  expect(await Promise.all([outdated, ...pressedTwice])).toEqual([undefined, undefined, undefined]);
+
+  expect(pdf.read().stage).toBe('filed');
+  expect(calls('POST api/v1/save/preview-erx')).toMatchObject([{ body: { langCode: 'hi' } }]);
+  const filed = await practice.records.files.get(prescription!.key)!.content();
+  expect(Buffer.from(filed).toString()).toBe('%PDF-hindi');
+});

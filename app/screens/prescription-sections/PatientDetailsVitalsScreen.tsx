@@ -1,0 +1,32 @@
+import { useRef } from 'react';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { forceSave } from '@/screens/prescription/save';
+import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
+import { put } from './frame/prescriptionState';
+import { StepFrame } from './frame/StepFrame';
+import { PatientDetailsCard } from './patient/PatientDetailsCard';
+import { PrefillBox } from './prefill/PrefillBox';
+import type { VitalsCardHandle } from './vitals/PrescriptionVitalsfield';
+import { VitalsSection } from './vitals/VitalsSection';
+
+/** The first step of a prescription. */
+export function PatientDetailsVitalsScreen(props: ScreenProps<'PatientDetailsVitalsScreen'>) {
+  const vitals = useRef<VitalsCardHandle>(null);
+  return (
+    <StepFrame
+      {...props}
+      focusField={() => vitals.current?.focusInput()}
+      onSave={(goOn) => {
+        goOn();
+        put(SET_IS_AUTO_SAVE, true);
+        void forceSave();
+      }}
+      // The growth charts are read from the backend, which has the vitals only now.
+      onClosed={props.route.params?.refreshGraph}
+    >
+      <PrefillBox />
+      <PatientDetailsCard />
+      <VitalsSection ref={vitals} />
+    </StepFrame>
+  );
+}

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+
+type Stage = 'idle' | 'saving' | 'saved';
+
+/** How far a field's text is on its way into the doctor's own list. Typing starts anew. */
+export function useOwnListSave(save: () => Promise<boolean>) {
+  const [stage, setStage] = useState<Stage>('idle');
+  const running = useRef<Promise<boolean>>(undefined);
+  return {
+    stage,
+    reset: () => {
+      running.current = undefined;
+      setStage('idle');
+    },
+    start: async () => {
+      if (running.current || stage !== 'idle') return;
+      const own = save();
+      running.current = own;
+      setStage('saving');
+      const isSaved = await own;
+      if (running.current !== own) return;
+      running.current = undefined;
+      setStage(isSaved ? 'saved' : 'idle');
+    },
+  };
+}
+
+interface Props {
+  /** What is saved, for a screen reader. */
+  noun: string;
+  stage: Stage;
+  width: number;
+  onPress: () => void;
+}
+
+/** The "Save" at the right end of a field. */
+export function SaveTab({ noun, stage, width, onPress }: Props) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={stage === 'saved' ? `Saved ${noun}` : `Save ${noun}`}
+      aria-busy={stage === 'saving'}
+      style={({ pressed }) => [styles.tab, { width }, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      {stage === 'saved' && <Icon name="check" color={palette.white} />}
+      {stage === 'saving' && <ActivityIndicator color={palette.white} />}
+      {stage === 'idle' && <Text variant="strong" text="Save" style={styles.text} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopRightRadius: 4,
+    borderBottomRightRadius: 4,
+    backgroundColor: palette.primary,
+  },
+  pressed: { opacity: 0.85 },
+  text: { color: palette.white },
+});

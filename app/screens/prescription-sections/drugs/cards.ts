@@ -1,0 +1,59 @@
+import { toTitleCaseString } from '@/core/text';
+import {
+  type DrugRow,
+  type DrugRowWire,
+  parseDrugRespToReducer,
+  REMOVED,
+} from '@/screens/prescription/drugRows';
+
+/** The drug list as cards. Places in `drugCollapseArray` count cards, which removed drugs have not. */
+
+export const hasCard = ({ deleted_at }: DrugRow): boolean => !deleted_at;
+
+export const usualFrequency = (frequency: readonly string[]): string => frequency[0] ?? '1-0-0';
+
+/** The new card is open and comes last; of the others, those opened by hand stay open. */
+export function withNewDrug(
+  rows: readonly DrugRow[],
+  record: Partial<DrugRowWire>,
+  openPlaces: readonly number[],
+): DrugRow[] {
+  const cards = rows
+    .filter(hasCard)
+    .map((row, at) => (row.isClose || openPlaces.includes(at) ? row : { ...row, isClose: true }));
+  const added = { ...parseDrugRespToReducer(record), isClose: false };
+  return [...cards, added, ...rows.filter((row) => !hasCard(row))];
+}
+
+/** A saved drug stays at the end of the list, until the backend has heard of its removal. */
+export function withoutDrug(rows: readonly DrugRow[], removed: DrugRow): DrugRow[] {
+  const others = rows.filter((row) => row !== removed);
+  return removed.doctor_drug_id ? [...others, { ...removed, deleted_at: REMOVED }] : others;
+}
+
+/** The open places once a card is folded, or deleted, which moves up those after it. */
+export function updateDrugCollapse(
+  openPlaces: readonly number[],
+  place: number,
+  mode: 'remove' | 'delete',
+): number[] {
+  const others = openPlaces.filter((at) => at !== place);
+  return mode === 'delete' ? others.map((at) => (at > place ? at - 1 : at)) : others;
+}
+
+/** The second line of a folded card. */
+export const summaryOf = ({ frequency_extended, duration }: DrugRow): string =>
+  [frequency_extended?.title, duration].filter(Boolean).join('  |  ');
+
+/** An earlier drug as it is offered. It loses its id: that is a row of another prescription. */
+export function suggestedDrug(
+  { id: _, deleted_at: __, ...record }: DrugRowWire,
+  frequency: readonly string[],
+): DrugRowWire {
+  const { title, details } = record.frequency_extended ?? {};
+  return {
+    ...record,
+    drug: toTitleCaseString(record.drug),
+    frequency_extended: { details: details || '', title: title || usualFrequency(frequency) },
+  };
+}

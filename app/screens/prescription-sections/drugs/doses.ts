@@ -1,0 +1,142 @@
+import { withDecimalPoint } from '@/core/text';
+import type { DrugChoices } from '@/screens/prescription/drugList';
+import type { DrugRow } from '@/screens/prescription/drugRows';
+
+type Change = Partial<DrugRow>;
+
+/** How one list field of a drug card reads and writes its row. */
+export interface DoseField {
+  /** For a screen reader. */
+  name: string;
+  placeholder: string;
+  /** The first entry stands for none. */
+  hasNone?: boolean;
+  /** Its list is lower than the others. */
+  isShort?: boolean;
+  entries: (choices: DrugChoices) => readonly string[];
+  value: (row: DrugRow) => string;
+  pick: (position: number, row: DrugRow, choices: DrugChoices) => Change;
+  /** The entry that lets the doctor type a value. Choosing it types the empty text. */
+  custom?: {
+    isEntry: (entry: string, position: number) => boolean;
+    /** A value that the list doesn't have shows in the text field from the start. */
+    showsUnlisted?: boolean;
+    placeholder: string;
+    maxLength: number;
+    isNumber?: boolean;
+    type: (text: string, row: DrugRow) => Change;
+    leave?: (row: DrugRow) => Change;
+  };
+}
+
+const CUSTOM_FREQUENCY = 7;
+
+const isCustom = (entry: string) => entry.toLowerCase() === 'custom';
+
+const titled = (title: string, row: DrugRow): Change => ({
+  frequency_extended: { ...row.frequency_extended, title },
+});
+
+/**
+ * Digits with single marks between them. What the doctor has typed apart never joins into a greater
+ * number: "0,5" and "1-2" keep their mark, "1x2" gets a blank. ".5" is a half, never five.
+ */
+export function typedQuantity(text: string): string {
+  return text
+    .trimStart()
+    .replace(/ ?- ?/g, '-')
+    .replace(/(\d)[^\d.,/ -]+/g, '$1 ')
+    .replace(/[^\d.,/ -]/g, '')
+    .replace(/[.,/ -]{2,}/g, ' ')
+    .replace(/^[/ -]/, '')
+    .replace(/^[.,]/, '0.');
+}
+
+const removeDotsAndForwardSlashesFromEndUntilLetter = (quantity: DrugRow['quantity']) =>
+  String(quantity ?? '').replace(/[.,/-]+$/, '');
+
+/** A decimal comma becomes a point. One that may mark thousands, as in "1,000", stays as typed. */
+export const settledQuantity = (quantity: DrugRow['quantity']): string =>
+  removeDotsAndForwardSlashesFromEndUntilLetter(quantity).replace(
+    /^(0,\d+|\d+,\d\d?) ?$/,
+    withDecimalPoint,
+  );
+
+export const doseFields = {
+  frequency: {
+    name: 'Frequency',
+    placeholder: '',
+    entries: ({ frequency }) => frequency.map(String),
+    value: (row) => String(row.frequency_extended?.title ?? ''),
+    pick: (position, row, { frequency }) => titled(frequency[position], row),
+    custom: {
+      isEntry: (entry, position) => isCustom(entry) && position === CUSTOM_FREQUENCY,
+      showsUnlisted: true,
+      placeholder: 'Enter Custom value',
+      maxLength: 20,
+      type: titled,
+    },
+  },
+  details: {
+    name: 'Frequency details',
+    placeholder: 'Select Option',
+    entries: ({ frequencyDetails }) => frequencyDetails.map(({ title }) => title),
+    value: (row) => row.frequency_extended?.details ?? '',
+    pick: (position, row, { frequencyDetails }) => {
+      const { title: details, frequency_slug } = frequencyDetails[position];
+      const frequency_extended = { ...row.frequency_extended, details, slug: frequency_slug };
+      return { frequency_extended, frequency_slug };
+    },
+  },
+  duration: {
+    name: 'Duration',
+    isShort: true,
+    placeholder: 'Select Option',
+    entries: ({ durations }) => durations.map(({ title }) => title),
+    value: (row) => row.duration ?? '',
+    pick: (position, _row, { durations }) => ({
+      duration: durations[position].title,
+      duration_slug: durations[position].duration_slug,
+    }),
+    custom: {
+      isEntry: isCustom,
+      placeholder: 'Select Option',
+      maxLength: 10,
+      type: (text) => ({ duration: text, duration_slug: text }),
+    },
+  },
+  quantity: {
+    name: 'Quantity',
+    placeholder: 'Select Quantity',
+    hasNone: true,
+    entries: ({ defaultQuantities }) => defaultQuantities,
+    value: (row) => String(row.quantity ?? ''),
+    pick: (position, _row, { defaultQuantities }) => ({
+      quantity: position === 0 ? '' : defaultQuantities[position],
+    }),
+    custom: {
+      isEntry: isCustom,
+      placeholder: 'Select Quantity',
+      maxLength: 7,
+      isNumber: true,
+      type: (text) => ({ quantity: typedQuantity(text) }),
+      leave: (row) => ({ quantity: settledQuantity(row.quantity) }),
+    },
+  },
+  unit: {
+    name: 'Unit',
+    placeholder: 'Select Unit',
+    hasNone: true,
+    entries: ({ defaultUnits }) => defaultUnits,
+    value: (row) => row.unit ?? '',
+    pick: (position, _row, { defaultUnits }) => ({
+      unit: position === 0 ? '' : defaultUnits[position],
+    }),
+    custom: {
+      isEntry: isCustom,
+      placeholder: 'Select Unit',
+      maxLength: 10,
+      type: (unit) => ({ unit }),
+    },
+  },
+} satisfies Record<string, DoseField>;

@@ -1,0 +1,129 @@
+import { drugChoices } from '@/screens/prescription/drugList';
+import { type DrugRow, parseDrugRespToReducer } from '@/screens/prescription/drugRows';
+import type { DrugSearchItem } from '@/screens/prescription/types';
+import { suggestedDrug, summaryOf, updateDrugCollapse, withNewDrug, withoutDrug } from './cards';
+import { doseFields, settledQuantity, typedQuantity } from './doses';
+import {
+  drugIdCheckInSearchList,
+  isInstructionLinked,
+  matchedInstruction,
+  pickedDrug,
+  typedInstruction,
+  typedName,
+} from './matching';
+
+const row = (drug: string, more: Partial<DrugRow> = {}) => ({
+  ...parseDrugRespToReducer({ drug }),
+  ...more,
+});
+const found = (id: string, drug_name: string, more: Partial<DrugSearchItem> = {}) => ({
+  doctor_drug_id: id,
+  drug_name,
+  packaging: `Strip ${id}`,
+  salt_composition: `Salt ${id}`,
+  isAddedByDoctor: false,
+  ...more,
+});
+
+test.each([
+  ['.5', '0.5', '0.5'],
+  [' .5', '0.5', '0.5'],
+  ['.', '0.', '0'],
+  ['1/2', '1/2', '1/2'],
+  ['1..5', '1 5', '1 5'],
+  ['2 tab', '2 ', '2 '],
+  ['/2/', '2/', '2'],
+  ['0,5', '0,5', '0.5'],
+  [',5', '0.5', '0.5'],
+  ['0,125', '0,125', '0.125'],
+  ['60,000', '60,000', '60,000'],
+  ['1 - 2', '1-2', '1-2'],
+  ['1x2', '1 2', '1 2'],
+])('the quantity %j is typed as %j and left as %j', (text, typed, left) => {
+  expect(typedQuantity(text)).toBe(typed);
+  expect([...text].reduce((held, key) => typedQuantity(held + key), '')).toBe(typed);
+  expect(settledQuantity(typed)).toBe(left);
+});
+
+test('"Custom" is a frequency to type only in its own place, and the first quantity is none', () => {
+  const { isEntry } = doseFields.frequency.custom;
+  expect([isEntry('custom', 7), isEntry('Custom', 3), isEntry('SOS', 7)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  const choices = drugChoices({ default_quantities: [0.5] });
+  const picked = [0, 1].map((at) => doseFields.quantity.pick(at, row('A'), choices).quantity);
+  expect(picked).toEqual(['', '½']);
+});
+
+describe('a typed name', () => {
+  const results = [found('9', 'Dolo 650'), found('4', 'Own mix', { isAddedByDoctor: true })];
+
+  test.each([
+    ['dolo 650 ', 'Dolo 650 ', '9', '', 'Salt 9'],
+    ['OWN MIX', 'Own mix', '', '4', 'Salt 4'],
+    ['dolo 65', 'dolo 65', '', '', ''],
+  ])('%j keeps nothing of the former drug', (text, name, drug_id, own, salt_composition) => {
+    const before = row('Old', pickedDrug(found('1', 'Old', { isAddedByDoctor: true })));
+    expect({ ...before, ...typedName(text, results) }).toMatchObject({
+      drug_name: name,
+      drug_id,
+      knowledge_base_drug_id: own,
+      salt_composition,
+    });
+  });
+
+  test('is the last of its namesakes, but a picked one stays picked', () => {
+    const namesakes = [found('1', 'Calpol'), found('2', 'Calpol')];
+    expect(typedName('calpol', namesakes).drug_id).toBe('2');
+    const picked = row('', pickedDrug(namesakes[0]));
+    expect(drugIdCheckInSearchList(picked, namesakes)).toMatchObject({
+      drug_id: '1',
+      salt_composition: 'Salt 1',
+    });
+  });
+});
+
+test('an instruction is linked only while its words are those of an entry', () => {
+  const entries = [
+    { title: 'After food', slug: 'after_food' },
+    { title: 'With milk', slug: 'With milk', knowledge_base_id: '7' },
+  ];
+  let drug = row('A');
+  const linkedAfter = (text: string, list = entries) => {
+    drug = { ...drug, ...typedInstruction(text, drug, list) };
+    return isInstructionLinked(drug);
+  };
+  expect(linkedAfter('after food')).toBe(true);
+  expect(linkedAfter('after food ', [])).toBe(true);
+  expect(linkedAfter('after food o')).toBe(false);
+  expect(linkedAfter('with milk')).toBe(true);
+  expect(linkedAfter('with mil')).toBe(false);
+  expect(linkedAfter('with milk', [])).toBe(false);
+  expect(matchedInstruction(drug, entries)).toMatchObject({
+    instruction: 'With milk',
+    knowledge_base_drug_instruction_id: '7',
+  });
+});
+
+test('cards are added before removed drugs, and only saved drugs are kept as removed', () => {
+  const [a, b, c] = [
+    row('A', { doctor_drug_id: '1' }),
+    row('B', { doctor_drug_id: '2' }),
+    row('C'),
+  ];
+  const told = (rows: DrugRow[]) =>
+    rows.map((one) => one.drug_name + (one.deleted_at ? '-' : one.isClose ? '' : '*')).join();
+  expect(told(withoutDrug([a, b, c], c))).toBe('A*,B*');
+  const rest = withoutDrug([a, b, c], b);
+  const open = updateDrugCollapse([1, 2], 1, 'delete');
+  expect(told(withNewDrug(rest, { drug: 'D' }, open))).toBe('A,C*,D*,B-');
+});
+
+test('an earlier drug becomes a row of its own, with a frequency', () => {
+  const earlier = { id: '5', drug: 'DOLO 650', duration: '3 Days' };
+  const [added] = withNewDrug([], suggestedDrug(earlier, ['0-0-1']), []);
+  expect(added).not.toHaveProperty('doctor_drug_id');
+  expect([added.drug_name, summaryOf(added)]).toEqual(['Dolo 650', '0-0-1  |  3 Days']);
+});

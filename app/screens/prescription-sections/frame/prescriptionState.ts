@@ -1,0 +1,24 @@
+import { useAppSelector } from '@/core/store/hooks';
+import { AppStore } from '@/core/store/store';
+import { SET_ISTEMPLATE_UPDATED } from '@/screens/prescription/slice';
+import type { PrescriptionState } from '@/screens/prescription/state';
+
+/** One part of the open prescription. Each field asks for its own, so that typing redraws no other. */
+export function usePrescription<Part>(
+  select: (prescription: PrescriptionState) => Part,
+  isSame?: (one: Part, other: Part) => boolean,
+): Part {
+  return useAppSelector((state) => select(state.prescriptionReducer), isSame);
+}
+
+export const useIsSelected = (section: string): boolean =>
+  usePrescription(({ selectedMenuOptions }) => !!selectedMenuOptions[section]?.selection);
+
+/** For a handler: the prescription as it is by now, whatever was drawn last. */
+export const currentPrescription = (): PrescriptionState => AppStore.getState().prescriptionReducer;
+
+export function put(type: string, payload?: unknown): void {
+  AppStore.dispatch({ type, payload });
+}
+
+export const markTemplateChanged = () => put(SET_ISTEMPLATE_UPDATED, true);

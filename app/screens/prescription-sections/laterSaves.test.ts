@@ -1,0 +1,123 @@
+import { Snackbar } from '@/core/notices/snackbar';
+import { forceSave } from '@/screens/prescription/save';
+import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
+import { testPractice, until } from '../../../tests/testPractice';
+import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
+import { addNewDrugTemplate, changeDrugRow, drugOf, keepOpen, removeDrug } from './drugs/edits';
+import { typedName } from './drugs/matching';
+import { saveDrug, uploadMedication } from './drugs/saves';
+import { FollowUpReminder, NOT_STORED } from './follow-up/reminder';
+import { currentPrescription, put } from './frame/prescriptionState';
+import { templateSections } from './templates/sections';
+
+const { practice, signedInAs, calls } = testPractice();
+const REMINDER = 'POST api/v1/appointments/followup_reminder';
+const refused = { times: 1, reply: { statusCode: 500, message: 'Not now' } };
+
+/** A prescription with the drugs A and B. */
+async function open() {
+  await signedInAs('doctor');
+  const visit = inClinicVisit({ practice });
+  const prescription = visit.prescription!;
+  prescription.drugs = ['A', 'B'].map((drug) => ({ ...prescription.drugs[0], id: drug, drug }));
+  await openSavedPrescription(practice, visit);
+  const [a, b] = currentPrescription().medication.map(({ rowKey }) => rowKey);
+  const held = () =>
+    prescription.drugs
+      .filter(({ deleted_at }) => !deleted_at)
+      .map(({ drug, duration }) => `${drug} ${duration}`);
+  return { visit, a, b, held, drugSave: `PUT api/v1/prescription/${prescription.id}/medications` };
+}
+
+test('a dose changed and a card added while the list is being saved stay, and are saved once', async () => {
+  const { a, b, held, drugSave } = await open();
+  removeDrug(b);
+  const c = addNewDrugTemplate({ drug: 'C', duration: '1 Day' });
+  practice.faults.add({ operation: drugSave, times: 1, delay: 50 });
+  const saving = uploadMedication();
+  changeDrugRow(a, () => ({ duration: '9 Days' }));
+  changeDrugRow(c, () => ({ duration: '2 Days' }));
+  changeDrugRow(b, () => ({ duration: 'Too late' }));
+  addNewDrugTemplate({ drug: 'D', duration: '4 Days' });
+  expect(await saving).toBe(true);
+  expect(await forceSave()).toBe(true);
+  expect(held()).toEqual(['A 9 Days', 'C 2 Days', 'D 4 Days']);
+});
+
+test('an autosave does not fold the card that is written in', async () => {
+  const { a } = await open();
+  keepOpen(a);
+  changeDrugRow(a, () => ({ duration: '9 Days' }));
+  await forceSave();
+  expect(drugOf(a)?.isClose).toBe(false);
+});
+
+test("the doctor's own drug is the edited one, and its id never goes to a newer name", async () => {
+  await open();
+  addNewDrugTemplate({});
+  const [kept, retyped] = ['Own mix', 'Other mix'].map((drug) => addNewDrugTemplate({ drug }));
+  expect(await saveDrug(kept)).toBe(true);
+  const own = practice.records.ownTerms.get(drugOf(kept)?.knowledge_base_drug_id);
+  expect(own?.title).toBe('Own mix');
+
+  const saving = saveDrug(retyped);
+  changeDrugRow(retyped, () => typedName('Third mix', []));
+  expect(await saving).toBe(false);
+  expect(drugOf(retyped)).toMatchObject({ drug_name: 'Third mix', knowledge_base_drug_id: '' });
+});
+
+test('a drug template holds the drugs as they stand, or is not saved', async () => {
+  const { a, b, held, drugSave } = await open();
+  changeDrugRow(a, () => ({ duration: '9 Days' }));
+  removeDrug(b);
+  addNewDrugTemplate({ drug: 'C', duration: '1 Day', instructions: 'After food' });
+  addNewDrugTemplate({});
+  practice.faults.add({ operation: drugSave, ...refused });
+  expect(await templateSections.drugs.content()).toBeUndefined();
+  expect(Snackbar.current()?.text).toBe('Template not saved: Not now');
+
+  const template = await templateSections.drugs.content();
+  expect(template?.map(({ drug, duration }) => `${drug} ${duration}`)).toEqual(held());
+  expect(held()).toEqual(['A 9 Days', 'C 1 Day']);
+
+  templateSections.drugs.apply(template?.slice(1));
+  await until(() => held().length === 1);
+  expect(held()).toEqual(['C 1 Day']);
+  expect(currentPrescription().medication[0].instruction).toBe('');
+});
+
+describe('the follow-up date', () => {
+  let stop: () => void;
+  afterEach(() => stop());
+
+  async function follow(isReadable = true) {
+    const { visit } = await open();
+    visit.follow_up_date = '2026-04-01';
+    put(SET_FOLLOW_UP, '');
+    const operation = `GET api/v1/appointments/${visit.id}/followup_reminder`;
+    if (!isReadable) practice.faults.add({ operation, ...refused });
+    const reminder = new FollowUpReminder();
+    stop = reminder.follow();
+    return { visit, reminder };
+  }
+
+  test('goes back when it is refused, and can be cleared', async () => {
+    const { visit, reminder } = await follow();
+    expect(await reminder.save()).toBe(true);
+    expect(visit.follow_up_date).toBe('2026-04-01');
+
+    practice.faults.add({ operation: REMINDER, ...refused });
+    put(SET_FOLLOW_UP, '2026-05-01');
+    await until(() => currentPrescription().followUpDate === '2026-04-01');
+    expect(Snackbar.current()?.text).toBe(`${NOT_STORED}: Not now`);
+
+    put(SET_FOLLOW_UP, '');
+    await until(() => visit.follow_up_date === '');
+  });
+
+  test('that could not be read is not wiped by an untouched field', async () => {
+    const { visit, reminder } = await follow(false);
+    expect(await reminder.save()).toBe(true);
+    expect([visit.follow_up_date, calls(REMINDER)]).toEqual(['2026-04-01', []]);
+  });
+});

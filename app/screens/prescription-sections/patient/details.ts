@@ -1,0 +1,51 @@
+import { type AgeRecord, getAgeStr, parseAgeToYearNumber } from '@/core/time/ages';
+import type { ErxPatientDetails } from '@/screens/prescription/types';
+
+/** The patient's record as the form holds it. It goes back to the backend whole. */
+export type HeldDetails = ErxPatientDetails & { patientAge: AgeRecord };
+
+const OLDEST = 122;
+const highest: AgeRecord = { years: `${OLDEST}`, months: '12', days: '31' };
+
+/** Of "34 years 2 months 5 days" or "34y 2m 5d". Of a bare number nothing is read. */
+export function ageParts(age: unknown): AgeRecord {
+  const words = String(age ?? '').split(' ');
+  if (words.length > 3)
+    return { years: words[0], months: words[2] || '00', days: words[4] || '00' };
+  const numbers = words.length === 3 ? words.map((word) => word.replace(/\D/g, '')) : [];
+  return { years: numbers[0] || '00', months: numbers[1] || '00', days: numbers[2] || '00' };
+}
+
+export const heldDetails = (record: ErxPatientDetails): HeldDetails => ({
+  ...record,
+  patientAge: ageParts(record.patient_age),
+});
+
+export const withPickedAge = (held: HeldDetails, patientAge: AgeRecord): HeldDetails => ({
+  ...held,
+  patientAge,
+  patient_age: getAgeStr(patientAge),
+});
+
+/** The same record when the text is no possible part of an age. */
+export function withTypedAge(held: HeldDetails, part: keyof AgeRecord, text: string): HeldDetails {
+  if (!/^ *\d* *$/.test(text) || Number(text) > Number(highest[part])) return held;
+  const patientAge = { ...held.patientAge, [part]: text };
+  const padded = (typed: string) => String(Number(typed) || 0).padStart(2, '0');
+  const { years, months, days } = patientAge;
+  const patient_age = getAgeStr({
+    years: padded(years),
+    months: padded(months),
+    days: padded(days),
+  });
+  return Number(parseAgeToYearNumber(patient_age)) > OLDEST
+    ? held
+    : { ...held, patientAge, patient_age };
+}
+
+export const canSave = ({ patient_name, patientAge }: HeldDetails): boolean =>
+  !!patient_name && Object.values(patientAge).some((part) => Number(part) !== 0);
+
+/** What the prescription's appointment takes for the age: the text, or years since the birth. */
+export const appointmentAge = ({ patient_age, patient_dob }: ErxPatientDetails, now: Date) =>
+  patient_age || parseAgeToYearNumber(patient_dob, true, now);

@@ -1,0 +1,211 @@
+import { useEffect, useRef, useState } from 'react';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { palette } from '@/core/theme';
+import { RESET_SEARCH_LIST } from '@/screens/prescription/slice';
+import type { TermChip } from '@/screens/prescription/types';
+import { saveGeneralPrescriptionSearchData } from '@/services/prescription';
+import { currentPrescription, put } from '../frame/prescriptionState';
+import {
+  addTag,
+  type PendingPain,
+  pickedChip,
+  removeTag,
+  typedChip,
+  updateTag,
+  withSavedTerm,
+} from './chips';
+
+/** What the owner of a chip input holds and hears. */
+export interface TagOwner {
+  inputValue: string;
+  /** Typing tells the position of the chip that is being edited, or -1. */
+  onInputValueChange: (text: string, position?: number) => void;
+  /** The results on offer. */
+  searchList: readonly TermChip[];
+  onEndReachedscroll?: (text: string, page: string) => void;
+  selectedList: readonly TermChip[];
+  onSelectedListChange: (chips: TermChip[]) => void;
+  /** The doctor's own list that "Save" adds to. */
+  saveSearchDataPath?: string;
+  editableFieldName?: string;
+  setEditableFieldName?: (name: string) => void;
+  /** Told the position of the chip that is being edited, or -1 for the main box. */
+  onfocus?: (position: number) => void;
+}
+
+const idle = {
+  /** What stands below the box. */
+  panel: 'none' as 'none' | 'results' | 'pain',
+  /** The term that waits for its pain details. */
+  waiting: undefined as TermChip | undefined,
+  pain: {} as PendingPain,
+  /** The chip that was tapped last. */
+  position: -1,
+  isEditing: false,
+};
+
+const atFirst = { ...idle, savesUnderWay: 0 };
+
+type Held = typeof atFirst;
+
+export type TagActions = ReturnType<typeof tagActions>;
+
+/**
+ * The state of a chip input and all that can be done to it. The actions stay the same functions, and
+ * each sees what the one before has done: Enter, a pick and a loss of focus can follow one another
+ * before anything is drawn.
+ */
+export function useTagInput(props: TagOwner): [Held, TagActions] {
+  const [held, setHeld] = useState(atFirst);
+  const live = useRef({ owner: props, held, page: 1, isMounted: true }).current;
+  live.owner = props;
+  useEffect(() => {
+    live.isMounted = true;
+    return () => {
+      live.isMounted = false;
+    };
+  }, [live]);
+  const [actions] = useState(() => tagActions(live, setHeld));
+  return [held, actions];
+}
+
+function tagActions(
+  live: { owner: TagOwner; held: Held; page: number; isMounted: boolean },
+  show: (held: Held) => void,
+) {
+  function hold(changes: Partial<Held>): void {
+    live.held = { ...live.held, ...changes };
+    show(live.held);
+  }
+  function setText(inputValue: string, position?: number): void {
+    live.owner = { ...live.owner, inputValue };
+    live.page = 1;
+    live.owner.onInputValueChange(inputValue, position);
+  }
+  function report(selectedList: TermChip[]): void {
+    live.owner = { ...live.owner, selectedList };
+    live.owner.onSelectedListChange(selectedList);
+  }
+  function rest(): void {
+    hold(idle);
+    setText('');
+    live.owner.setEditableFieldName?.('');
+  }
+  function take(chip: TermChip): void {
+    const { isEditing, position } = live.held;
+    const chips = live.owner.selectedList;
+    report(isEditing ? updateTag(chips, chip, position) : addTag(chips, chip));
+    rest();
+  }
+
+  function handleInput(text: string): void {
+    hold(text === '' ? { panel: 'none', pain: {} } : { panel: 'results' });
+    setText(text, live.held.isEditing ? live.held.position : -1);
+  }
+
+  /** Makes a chip of the text, or puts it in the place of the chip that is being edited. */
+  function submit(): void {
+    const { inputValue: text, searchList: results, selectedList, editableFieldName } = live.owner;
+    const { isEditing, position, pain } = live.held;
+    const typed = { text, results, pain, withSlug: editableFieldName === 'InstructionsAndNotes' };
+    if (isEditing || text.trim() !== '') {
+      take(typedChip(typed, isEditing ? selectedList[position] : undefined));
+    } else {
+      hold({ panel: 'none' });
+      setText('');
+    }
+    put(RESET_SEARCH_LIST);
+  }
+
+  /** The popup's own input takes the focus, so leaving a box means nothing while it is shown. */
+  function leave(): void {
+    const { panel, isEditing } = live.held;
+    if (panel !== 'pain' && (isEditing || live.owner.inputValue !== '')) submit();
+  }
+
+  function remove(position: number): void {
+    const { isEditing, position: edited } = live.held;
+    report(removeTag(live.owner.selectedList, position));
+    if (live.owner.inputValue === '' && !isEditing) rest();
+    else hold({ panel: 'none', position: isEditing ? edited - Number(position < edited) : -1 });
+  }
+
+  async function saveTag(position: number): Promise<void> {
+    const { selectedList, saveSearchDataPath: path } = live.owner;
+    const { title } = selectedList[position];
+    report(updateTag(selectedList, { ...selectedList[position], isLoading: true }, position));
+    rest();
+    hold({ savesUnderWay: live.held.savesUnderWay + 1 });
+    const { prescription_id } = currentPrescription();
+    const body = { path, title, prescription_id, doctor_id: UserData.user_id };
+    const { ok, reply, message } = await ask(() => saveGeneralPrescriptionSearchData(body), {
+      say: false,
+    });
+    if (reply && !ok) showSnackBar(message, palette.NVRRed);
+    // The chips known here are old by then, and the open prescription may be another patient's.
+    if (!live.isMounted) return;
+    report(withSavedTerm(live.owner.selectedList, title, reply?.knowledge_base_id));
+    hold({ savesUnderWay: live.held.savesUnderWay - 1 });
+  }
+
+  return {
+    handleInput,
+    submit,
+    leave,
+    remove,
+    saveTag,
+    rest,
+    hideResults: () => live.held.panel === 'results' && hold({ panel: 'none' }),
+    setPain: (changes: PendingPain) => hold({ pain: { ...live.held.pain, ...changes } }),
+
+    /** The main box also loses the focus to a chip's box, which has the text from then on. */
+    leaveMainBox: () => !live.held.isEditing && leave(),
+    leaveChipBox: (position: number) =>
+      live.held.isEditing && live.held.position === position && leave(),
+
+    enterMainBox(): void {
+      if (live.held.isEditing) (live.held.panel === 'pain' ? rest : submit)();
+      live.owner.onfocus?.(-1);
+    },
+
+    removeLast(): void {
+      if (live.owner.inputValue === '') remove(live.owner.selectedList.length - 1);
+    },
+
+    pick(result: TermChip): void {
+      if (result.capture_painscale) {
+        hold({ panel: 'pain', waiting: result, pain: {} });
+        setText(result.title);
+      } else {
+        take(pickedChip(result, live.held.pain));
+      }
+    },
+
+    confirmPain(): void {
+      const { waiting, pain } = live.held;
+      if (waiting) take(pickedChip(waiting, pain));
+    },
+
+    choose(position: number): void {
+      hold({ ...idle, position });
+      setText('');
+      live.owner.setEditableFieldName?.(live.owner.editableFieldName ?? '');
+    },
+
+    edit(position: number): void {
+      hold({ ...idle, position, isEditing: true });
+      handleInput(live.owner.selectedList[position].title);
+      live.owner.onfocus?.(position);
+      live.owner.setEditableFieldName?.(live.owner.editableFieldName ?? '');
+    },
+
+    nextPage(): void {
+      const { totalCount, paginationLoading } = currentPrescription();
+      if (paginationLoading || totalCount <= live.owner.searchList.length) return;
+      live.page += 1;
+      live.owner.onEndReachedscroll?.(live.owner.inputValue, String(live.page));
+    },
+  };
+}

@@ -1,0 +1,155 @@
+import { type ReactNode, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
+import type { VaccineRecord } from '@/screens/prescription/types';
+import { MonthCalendar } from '../frame/CalendarSheet';
+import { LineBox } from '../frame/LineBox';
+import { type Entry, entryOf, missingOf, newCustomVaccine } from './entry';
+import { useBrand } from './useBrand';
+import type { VaccineChart } from './useVaccineChart';
+import { type DateName, dateLabels, VaccineDetails } from './VaccineDetails';
+import { VaccineList } from './VaccineList';
+
+const ROOM_ABOVE = 100;
+
+interface Props {
+  chart: VaccineChart;
+  editSelectedVaccine?: VaccineRecord;
+  closeDropdown: () => void;
+}
+
+/** A custom vaccine that is being named has no entry. */
+interface Chosen {
+  vaccine: VaccineRecord;
+  entry?: Entry;
+}
+
+/** Finds a vaccine and records it, or adds one by name. The cross leads back one view at a time. */
+export function VaccineDropDown({ chart, editSelectedVaccine: edited, closeDropdown }: Props) {
+  const choice = (vaccine: VaccineRecord) => ({ vaccine, entry: entryOf(vaccine, chart.vitals()) });
+  const [chosen, setChosen] = useState<Chosen | undefined>(() => edited && choice(edited));
+  const [search, setSearch] = useState('');
+  const [pickedDate, setPickedDate] = useState<DateName>();
+  const [calendarDay, setCalendarDay] = useState('');
+  const [isSaving, setIsSaving] = useState(false);
+  const brand = useBrand(chosen?.entry && chosen.vaccine, !!edited);
+  const height = useWindowSize().screenHeight - ROOM_ABOVE;
+
+  const goBack = () => {
+    if (edited || !chosen || isSaving) return closeDropdown();
+    if (pickedDate) return setPickedDate(undefined);
+    setChosen(undefined);
+    brand.reset();
+  };
+
+  // The back key does nothing here, so that no entry is lost to it.
+  const sheet = (content: ReactNode, { label, footer }: { label?: string; footer?: ReactNode }) => (
+    <DynamicCrossModal
+      hideNotch
+      scrolls={!!chosen}
+      accessibilityLabel={label}
+      footer={footer}
+      subContainerStyle={chosen ? { maxHeight: height } : { height, paddingBottom: 0 }}
+      onClose={goBack}
+    >
+      {content}
+    </DynamicCrossModal>
+  );
+
+  if (!chosen) {
+    const list = (
+      <VaccineList
+        chart={chart}
+        search={search}
+        onSearch={setSearch}
+        onChoose={(vaccine) => setChosen(choice(vaccine))}
+        onAdd={(neighbour) => setChosen({ vaccine: newCustomVaccine(neighbour) })}
+      />
+    );
+    return sheet(list, { label: 'Vaccines' });
+  }
+
+  const { vaccine, entry } = chosen;
+  const onPressAddVaccine = async () => {
+    Keyboard.dismiss();
+    setIsSaving(true);
+    const isSaved = await chart.save({ ...vaccine, name: vaccine.name.trim() }, entry, brand.brand);
+    setIsSaving(false);
+    if (isSaved) closeDropdown();
+  };
+  const button = (isDisabled: boolean, hint = '') => (
+    <View style={styles.footer}>
+      <Text variant="caption" text={hint} style={styles.hint} />
+      <Button
+        title={edited ? 'Update Vaccine' : 'Add Vaccine'}
+        disabled={isDisabled || isSaving}
+        loading={isSaving}
+        style={styles.button}
+        onPress={onPressAddVaccine}
+      />
+    </View>
+  );
+
+  if (!entry) {
+    const naming = (
+      <>
+        <Text variant="title" accessibilityRole="header" text="Custom Vaccine" />
+        <LineBox
+          autoFocus
+          accessibilityLabel="Enter Vaccine Name"
+          placeholder="Enter Vaccine Name"
+          maxLength={50}
+          editable={!isSaving}
+          value={vaccine.name}
+          style={styles.name}
+          onChangeText={(name) => setChosen({ vaccine: { ...vaccine, name } })}
+        />
+      </>
+    );
+    return sheet(naming, { footer: button(vaccine.name.trim() === '') });
+  }
+
+  const change = (changes: Partial<Entry>) =>
+    setChosen({ vaccine, entry: { ...entry, ...changes } });
+
+  if (pickedDate) {
+    const calendar = (
+      <MonthCalendar
+        current={calendarDay}
+        onDayPress={({ dateString }) => {
+          change({ [pickedDate]: dateString });
+          setCalendarDay(dateString);
+          setPickedDate(undefined);
+        }}
+      />
+    );
+    return sheet(calendar, { label: dateLabels[pickedDate] });
+  }
+
+  const isGiven = !edited && !!vaccine.vaccinated_date;
+  const missing = isGiven ? 'This vaccine has been given' : missingOf(entry, brand.brand);
+  const details = (
+    <VaccineDetails
+      name={vaccine.name}
+      entry={entry}
+      brand={brand}
+      isReadOnly={isGiven || isSaving}
+      onChange={change}
+      onPickDate={(date) => {
+        Keyboard.dismiss();
+        setPickedDate(date);
+      }}
+    />
+  );
+  return sheet(details, { footer: button(missing !== '', missing) });
+}
+
+const styles = StyleSheet.create({
+  name: { marginTop: 16 },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  hint: { flex: 1 },
+  button: { minWidth: 140 },
+});

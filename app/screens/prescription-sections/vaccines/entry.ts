@@ -1,0 +1,179 @@
+import { withDecimalPoint } from '@/core/text';
+import type { VaccineRecord } from '@/screens/prescription/types';
+import type { VitalsRecord } from '@/screens/prescription/vitals';
+import { calculateBMI, parseVitalsPayload } from '@/screens/prescription/vitalsWire';
+
+export const heightUnits = ['cm', `ft'in"`] as const;
+export const weightUnits = ['Kg', 'Lbs'] as const;
+
+export interface Brand {
+  /** Empty for one that was typed. */
+  id: string;
+  name: string;
+  category_id: string;
+}
+
+/** Stands for a brand that the doctor types. */
+export const otherBrand: Brand = { id: '', name: 'Other', category_id: '' };
+
+/** As typed. A unit that isn't known is absent. */
+export interface Measures {
+  height: string;
+  height_unit?: string;
+  weight: string;
+  weight_unit?: string;
+  head_circumference: string;
+}
+
+/** What the doctor enters of one vaccine, beside its brand. Days are YYYY-MM-DD or "". */
+export interface Entry extends Measures {
+  scheduled_date: string;
+  vaccinated_date: string;
+}
+
+/** The appointment's vitals by their names on the wire. */
+export type FlatVitals = Record<string, string | number | null | undefined>;
+
+const textOf = (value: unknown) => (value ? String(value) : '');
+
+function unitIn(text: unknown, units: readonly string[]): string | undefined {
+  const words = textOf(text).toLowerCase();
+  return [...units].reverse().find((unit) => words.includes(unit.toLowerCase().split("'")[0]));
+}
+
+/** From no unit, the first press leads to the second. */
+export const otherUnit = (unit: string | undefined, units: readonly string[]): string =>
+  unit === units[1] ? units[0] : units[1];
+
+/** What the vaccine lacks comes from the vitals: a value always together with its own unit. */
+export function entryOf(vaccine: VaccineRecord, vitals: FlatVitals): Entry {
+  const unitOf = (name: 'height' | 'weight', units: readonly string[]) => {
+    const own = !vaccine[name] && vitals[name] ? '' : vaccine[`${name}_unit`];
+    return unitIn(own || vitals[`${name}_unit`], units);
+  };
+  return {
+    scheduled_date: vaccine.scheduled_date ?? '',
+    vaccinated_date: vaccine.vaccinated_date ?? '',
+    height: textOf(vaccine.height || vitals.height),
+    height_unit: unitOf('height', heightUnits),
+    weight: textOf(vaccine.weight || vitals.weight),
+    weight_unit: unitOf('weight', weightUnits),
+    head_circumference: textOf(vaccine.head_circumference || vitals.head_circumference),
+  };
+}
+
+export function recordedBrand(vaccine: VaccineRecord): Brand | undefined {
+  const { vaccine_brand_name: name, master_vaccine_brand_id, vaccine_category_id } = vaccine;
+  if (!name) return undefined;
+  return { id: textOf(master_vaccine_brand_id), name, category_id: textOf(vaccine_category_id) };
+}
+
+export interface BrandCategory {
+  category_id: string;
+  vaccine?: { id: string; name: string }[] | null;
+}
+
+export const brandList = (categories: readonly BrandCategory[]): Brand[] => [
+  ...categories.flatMap(({ category_id, vaccine }) =>
+    (vaccine ?? []).map(({ id, name }) => ({ id: String(id), name, category_id })),
+  ),
+  otherBrand,
+];
+
+/** The text of a measurement after a key; nothing when that is no number. ".5" is never five. */
+export const typedMeasure = (text: string): string | undefined =>
+  /^\d*[.,]?\d*$/.test(text) ? withDecimalPoint(text).replace(/^\./, '0.') : undefined;
+
+const isMeasured = ({ height, weight, head_circumference }: Measures) =>
+  !!(height || weight || head_circumference);
+
+/** What keeps an entry from being saved; "" when nothing does. */
+export function missingOf(entry: Entry, brand?: Brand): string {
+  if (!entry.scheduled_date) return 'Choose the due date';
+  const isTakenAsGiven = !!brand?.name || isMeasured(entry);
+  return isTakenAsGiven && !entry.vaccinated_date
+    ? 'Choose the vaccinated date, or leave the brand and the measurements empty'
+    : '';
+}
+
+/** A vaccine that is added by name, in the group of the one beside it. */
+export const newCustomVaccine = (neighbour?: VaccineRecord): VaccineRecord => ({
+  vaccine_schedule_id: neighbour?.vaccine_schedule_id,
+  schedule_id: neighbour?.schedule_id,
+  custom_vaccine: true,
+  vaccine_id: '',
+  name: '',
+  prescription_vaccination_id: '',
+});
+
+/** A vaccine that is only being added has no entry. */
+export function vaccineBody(
+  vaccine: VaccineRecord,
+  entry: Entry | undefined,
+  brand: Brand | undefined,
+  owner: { prescription_id: string; patient_account_id?: string | number },
+) {
+  return {
+    prescription_id: vaccine.prescription_id || owner.prescription_id,
+    vaccine_id: vaccine.vaccine_id,
+    vaccine_name: vaccine.name,
+    vaccine_category_id: brand?.category_id ?? (vaccine.custom_vaccine ? undefined : ''),
+    vaccine_brand_name: brand?.name ?? '',
+    master_vaccine_brand_id: brand?.id ?? '',
+    scheduled_date: entry?.scheduled_date ?? '',
+    vaccinated_date: entry?.vaccinated_date ?? '',
+    patient_account_id: owner.patient_account_id,
+    height: entry?.height ?? '',
+    weight: entry?.weight ?? '',
+    head_circumference: entry?.head_circumference ?? '',
+    height_unit: entry ? entry.height_unit : '',
+    weight_unit: entry ? entry.weight_unit : '',
+    head_circumference_unit: entry ? 'cm' : '',
+    master_vaccine_schedule_id: vaccine.schedule_id || vaccine.vaccine_schedule_id,
+    prescription_vaccination_id: vaccine.prescription_vaccination_id ?? undefined,
+  };
+}
+
+/** Whether the sheet holds measurements that the vaccine didn't have. */
+export function checkSaveVitalsAPI(vaccine: VaccineRecord, measures: Measures): boolean {
+  const names = ['height', 'height_unit', 'weight', 'weight_unit', 'head_circumference'] as const;
+  const isChanged = names.some((name) => textOf(vaccine[name]) !== textOf(measures[name]));
+  return isChanged && isMeasured(measures);
+}
+
+/** Only fields that have a value, each with its unit. */
+const filled = (vitals: FlatVitals): FlatVitals =>
+  Object.fromEntries(
+    Object.entries(vitals).filter(([name, value]) => value && vitals[name.replace(/_unit$/, '')]),
+  );
+
+/** The stored row under what the prescription shows, which may not be saved yet. */
+export function heldVitals(vitals: VitalsRecord, row?: FlatVitals): FlatVitals {
+  const written = parseVitalsPayload(vitals);
+  return { ...(row ?? written), ...filled(written) };
+}
+
+/** An emptied field blanks nothing, and the BMI follows. */
+export function measuredVitals(held: FlatVitals, measures: Measures): FlatVitals {
+  const { height, height_unit, weight, weight_unit, head_circumference } = measures;
+  const taken = { height, height_unit, weight, weight_unit, head_circumference };
+  const vitals = { ...held, ...filled({ ...taken, head_circumference_unit: 'cm' }) };
+  const bmi = calculateBMI({
+    propHeight: textOf(vitals.height),
+    propHeightUnit: textOf(vitals.height_unit) || 'cm',
+    propWeight: textOf(vitals.weight),
+    propWeightUnit: textOf(vitals.weight_unit) || 'Kg',
+  });
+  return { ...vitals, bmi: String(bmi) };
+}
+
+/** The prescription's vitals with the height, weight and BMI of the flat ones. */
+export function withSize(record: VitalsRecord, vitals: FlatVitals): VitalsRecord {
+  const entry = (name: 'height' | 'weight') => ({
+    ...record[name],
+    value: textOf(vitals[name]),
+    selectedUnit: textOf(vitals[`${name}_unit`]) || record[name].selectedUnit,
+  });
+  const bmi = record.bmi && { ...record.bmi, value: textOf(vitals.bmi) };
+  return { ...record, height: entry('height'), weight: entry('weight'), ...(bmi && { bmi }) };
+}

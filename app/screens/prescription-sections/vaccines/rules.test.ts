@@ -1,0 +1,100 @@
+/** @jest-environment ./tests/losAngeles.js */
+import type { VaccineRecord } from '@/screens/prescription/types';
+import { getDefaultVitals } from '@/screens/prescription/vitals';
+import { parseVitalsResponse } from '@/screens/prescription/vitalsWire';
+import { chartGroups, getMarkedDates, nextDue } from './chart';
+import {
+  checkSaveVitalsAPI,
+  entryOf,
+  heldVitals,
+  measuredVitals,
+  missingOf,
+  typedMeasure,
+  withSize,
+} from './entry';
+
+const now = new Date('2024-01-10T06:00:00Z');
+const vaccine = (name: string, more: Partial<VaccineRecord> = {}) => ({
+  vaccine_id: name,
+  name,
+  ...more,
+});
+const dueAt = (title: string, born?: string, more = {}, isFemale = true) =>
+  chartGroups([{ title, vaccines: [vaccine('A', more)] }], { born, isFemale }, now)[0]?.vaccines[0]
+    .scheduled_date;
+
+test.each([
+  ['At birth', '2023-09-01'],
+  ['6 Weeks', '2023-10-12'],
+  ['45 Days', '2023-10-15'],
+  ['6 Months', '2024-02-29'],
+  ['18 Months', '2025-02-28'],
+  ['9 Years', '2032-08-31'],
+  ['10-12 Years', ''],
+  ['General vaccines', ''],
+])('born on 2023-08-31, "%s" falls due on %j', (title, due) => {
+  expect(dueAt(title, '2023-08-31')).toBe(due);
+});
+
+test('due dates are for children whose birth is known, and never replace the given one', () => {
+  expect([dueAt('6 Weeks'), dueAt('6 Weeks', '2007-06-01')]).toEqual(['', '']);
+  expect(dueAt('6 Weeks', '2023-08-31', { scheduled_date: '2023-11-01' })).toBe('2023-11-01');
+  expect(dueAt('9 Years', '2023-08-31', {}, false)).toBeUndefined();
+});
+
+test('the reminder names all that fall due next, also when none has an entry yet', () => {
+  const due = (name: string, scheduled_date: string) => vaccine(name, { scheduled_date });
+  const given = ['W', 'X', 'Y', 'Z'].map((name) =>
+    vaccine(name, { vaccinated_date: '2024-01-02' }),
+  );
+  const vaccines = [
+    due('Late', '2024-01-09'),
+    due('Saved', '2024-01-20'),
+    due('Later', '2024-03-01'),
+    due('B', '2024-02-01'),
+    due('C', '2024-02-01'),
+    ...given,
+  ];
+  const groups = [{ title: '', vaccines }];
+  expect(nextDue(groups, vaccines[1], now)).toEqual({ day: '2024-02-01', names: ['B', 'C'] });
+  expect(nextDue(groups, vaccines[1], new Date('2024-04-01'))).toBeUndefined();
+  expect(getMarkedDates(groups)).toEqual({ '2024-01-02': 3 });
+});
+
+test('a measurement of the vitals comes with its own unit, and needs the day of the dose', () => {
+  const onlyDue = vaccine('A', { scheduled_date: '2024-02-01', height_unit: 'cm', weight: '11' });
+  const entry = entryOf(onlyDue, { height: 2.1, height_unit: `FT'in"`, weight_unit: 'stone' });
+  expect(entry).toMatchObject({ height: '2.1', height_unit: `ft'in"`, weight_unit: undefined });
+  expect(missingOf(entry)).not.toBe('');
+  expect(missingOf({ ...entry, vaccinated_date: '2024-01-10' })).toBe('');
+  expect(missingOf({ ...entry, height: '', weight: '' })).toBe('');
+  expect(['.5', '5.', '5..', '5a', ''].map(typedMeasure)).toEqual([
+    '0.5',
+    '5.',
+    undefined,
+    undefined,
+    '',
+  ]);
+});
+
+test('filled measurements lie over the vitals, and the BMI follows', () => {
+  const stored = { height: 60, weight: 5, bmi: 13.89, pulse_rate: 110, head_circumference: 39 };
+  const written = parseVitalsResponse(getDefaultVitals(), { ...stored, pulse_rate: 120 });
+  const emptied = { height: '', height_unit: `ft'in"`, weight: '', head_circumference: '' };
+  expect(checkSaveVitalsAPI(vaccine('A'), emptied)).toBe(false);
+
+  const measures = { ...emptied, weight: '7.2', weight_unit: 'Kg' };
+  const vitals = measuredVitals(heldVitals(written, stored), measures);
+  expect(vitals).toMatchObject({
+    height: '60',
+    height_unit: 'cm',
+    weight: '7.2',
+    bmi: '20',
+    pulse_rate: '120',
+    head_circumference: 39,
+  });
+  expect(withSize(written, vitals)).toMatchObject({
+    weight: { value: '7.2' },
+    bmi: { value: '20' },
+  });
+});

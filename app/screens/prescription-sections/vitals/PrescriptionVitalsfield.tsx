@@ -1,0 +1,102 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { SET_RX_VITALS } from '@/screens/prescription/slice';
+import type { Measurement } from '@/screens/prescription/vitals';
+import { currentPrescription, put, usePrescription } from '../frame/prescriptionState';
+import { useFinishTyping } from '../frame/typing';
+import { handleBMI } from './handleBMI';
+import { type VitalChange, VitalField, VitalsGrid } from './VitalField';
+
+export interface VitalsCardHandle {
+  focusInput: () => void;
+}
+
+const usual: Measurement[] = ['weight', 'height', 'bmi', 'bpSys', 'bpDia', 'spo2'];
+const further: Measurement[] = ['temp', 'randGlu', 'pulseRate', 'respRate'];
+
+/** The vitals of the open prescription. Every change is in the store at once. */
+export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }) {
+  const [showsAll, setShowsAll] = useState(false);
+  const isLMPVisible = usePrescription((prescription) => prescription.isLMPVisible);
+  const weight = useRef<FloatingTitleTextInputField>(null);
+  useImperativeHandle(ref, () => ({ focusInput: () => weight.current?.focus() }), []);
+
+  const shown = showsAll ? [...usual, ...further] : usual;
+  return (
+    <View>
+      <VitalsGrid>
+        {shown.map((key) => (
+          <StoredVital key={key} measurement={key} inputRef={key === 'weight' ? weight : null} />
+        ))}
+        {showsAll && isLMPVisible && <StoredVital measurement="lmp" />}
+      </VitalsGrid>
+      {!showsAll && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Add More Vitals"
+          style={({ pressed }) => [styles.more, pressed && styles.pressed]}
+          onPress={() => setShowsAll(true)}
+        >
+          <Icon name="plus" size={20} />
+          <Text variant="secondary" style={styles.moreText}>
+            Add More Vitals
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+interface StoredVitalProps {
+  measurement: Measurement;
+  inputRef?: Ref<FloatingTitleTextInputField>;
+}
+
+function StoredVital({ measurement, inputRef }: StoredVitalProps) {
+  const entry = usePrescription(({ vitals }) => vitals[measurement]);
+  const makesBmi = measurement === 'weight' || measurement === 'height';
+  const isBmiBehind = useRef(false);
+  const settle = () => {
+    isBmiBehind.current = false;
+    if (makesBmi) handleBMI();
+  };
+  useFinishTyping(() => isBmiBehind.current && settle());
+  if (!entry) return null;
+
+  const change = (changes: VitalChange) => {
+    const { vitals } = currentPrescription();
+    put(SET_RX_VITALS, { ...vitals, [measurement]: { ...vitals[measurement], ...changes } });
+    if (changes.selectedUnit) settle();
+    else isBmiBehind.current = makesBmi;
+  };
+  return (
+    <VitalField
+      measurement={measurement}
+      entry={entry}
+      inputRef={inputRef}
+      onChange={change}
+      onBlur={settle}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  more: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    marginTop: 8,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 8,
+    borderColor: palette.navyTwo,
+  },
+  pressed: { backgroundColor: palette.selectedFilterBG },
+  moreText: { color: palette.navyTwo },
+});

@@ -1,0 +1,17 @@
+import { useAppSelector } from '@/core/store/hooks';
+import { AppStore } from '@/core/store/store';
+import type { OlderPrescriptionState } from '../olderState';
+import { AutoSavePrescription, getRequestObjSavePrescription } from '../olderWorker';
+
+/** The prescription as it is now; a handler reads it here, so that no change is built on an old one. */
+export const olderState = (): OlderPrescriptionState => AppStore.getState().PresciptionIntitals;
+
+export const useOlder = <Value>(select: (state: OlderPrescriptionState) => Value): Value =>
+  useAppSelector((state) => select(state.PresciptionIntitals));
+
+export function put(type: string, payload?: unknown): void {
+  AppStore.dispatch({ type, payload });
+}
+
+export const saveInBackground = (): void =>
+  put(AutoSavePrescription, getRequestObjSavePrescription(olderState()));

@@ -1,0 +1,59 @@
+import { daysLater, indiaTime } from '@/core/time/india';
+import { month_names_short, twoDigits } from '@/core/time/times';
+import type { OlderPrescriptionState, TextRow } from '../olderState';
+import type { Measurement, VitalEntry, VitalsRecord } from '../vitals';
+import { bmiOf } from '../vitalsWire';
+
+export const MAX_ROWS = 30;
+
+export const hasText = (rows: TextRow[] = []): boolean => rows.some(({ value }) => value.trim());
+
+/** From here on a prescription saves itself. */
+export const isWorthSaving = ({ patient_info }: OlderPrescriptionState): boolean =>
+  hasText(patient_info.cheifComplaints) && hasText(patient_info.diagnosis);
+
+/** A call doesn't say whether it found a saved prescription: its complaints tell. */
+export function wasSavedBefore(
+  found: OlderPrescriptionState,
+  {
+    appointmentId,
+    isPreviousLoaded,
+  }: { appointmentId: string | number; isPreviousLoaded?: boolean },
+): boolean {
+  const rows = found.patient_info.cheifComplaints ?? [];
+  const isOfThisCall =
+    found.isFromVideoCall && String(found.appointment_id) === String(appointmentId);
+  if (!isOfThisCall || rows.length === 0) return Boolean(isPreviousLoaded);
+  return rows.slice(0, 2).some(({ value }) => value !== '');
+}
+
+export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
+  rows.map((other, position) => (position === index ? row : other));
+
+/** The BMI is not shown here, but it is saved: it follows weight and height. */
+export function withVital(
+  vitals: VitalsRecord,
+  key: Measurement,
+  change: Partial<VitalEntry>,
+): VitalsRecord {
+  const changed: VitalsRecord = { ...vitals, [key]: { ...vitals[key], ...change } };
+  const { bmi } = changed;
+  if (!bmi || (key !== 'weight' && key !== 'height')) return changed;
+  return { ...changed, bmi: { ...bmi, value: String(bmiOf(changed)) } };
+}
+
+type FollowUp = OlderPrescriptionState['follow_up_date'];
+
+/** A text that names no day from today on leaves the follow-up where it is. */
+export function followUpAfter(days: string, before: FollowUp, now: Date): FollowUp {
+  const count = Number.parseInt(days, 10);
+  const date = daysLater(now, count);
+  return count >= 0 && indiaTime(date).year <= 9999 ? date : before;
+}
+
+/** 05-Jan-2025. */
+export function getCurrentSelected(date: FollowUp): string {
+  if (!date) return '';
+  const { year, month, day } = indiaTime(date);
+  return `${twoDigits(day)}-${month_names_short[month]}-${year}`;
+}

@@ -1,0 +1,117 @@
+import { AppEventBus } from '@/core/eventBus';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { type Answer, ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import type { WorkerRun } from '@/core/store/workers';
+import { palette } from '@/core/theme';
+import { savePrescription } from '@/services/prescription';
+import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
+import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
+import { saveInTurn } from './saveInTurn';
+
+/** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
+export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
+
+const SAVE_PAUSE_MS = 500;
+const TICK_MS = 20_000;
+const TRIES_AFTER_LEAVING = 15;
+
+type OpenState = () => OlderPrescriptionState;
+
+interface Save {
+  request: SavePrescriptionRequest;
+  isAccepted: boolean;
+  /** What the editor held when it was left, until the backend has it. */
+  left?: OlderPrescriptionState;
+}
+
+/** The newest save of each appointment. One that is no longer here is not sent any more. */
+const newest = new Map<string, Save>();
+let ticker: ReturnType<typeof setInterval> | undefined;
+
+const idOf = ({ appointment_id }: { appointment_id: string | number }) => String(appointment_id);
+const isNewest = (save: Save) => newest.get(idOf(save.request)) === save;
+const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
+
+function begin(request: SavePrescriptionRequest, left?: OlderPrescriptionState): Save {
+  const save = { request, isAccepted: false, left };
+  newest.set(idOf(request), save);
+  return save;
+}
+
+/** Whether the backend has accepted exactly this prescription, and nothing is on its way after it. */
+export function isSaved(state: OlderPrescriptionState): boolean {
+  const save = newest.get(idOf(state));
+  return !!save?.isAccepted && contentOf(save.request) === contentOf(saveRequest(state, UserData));
+}
+
+/** For an editor that opens: it knows of no save yet, and takes back what never reached the backend. */
+export function takeUnsaved(appointmentId: string | number): OlderPrescriptionState | undefined {
+  const { isAccepted, left } = newest.get(String(appointmentId)) ?? {};
+  if (isAccepted || left) newest.delete(String(appointmentId));
+  return left;
+}
+
+export function forgetSaves(): void {
+  clearInterval(ticker);
+  newest.clear();
+}
+
+/** The line comes round to "just now" only while there is nothing new to save. */
+function startTicker(id: string, open: OpenState): void {
+  let lastSaved = 0;
+  tell(lastSaved);
+  ticker = setInterval(() => {
+    lastSaved = (lastSaved + 1) % 3;
+    const isOpen = idOf(open()) === id;
+    const isBehind = isOpen && lastSaved === 0 && !isSaved(open());
+    if (!isOpen || isBehind) clearInterval(ticker);
+    if (isOpen) tell(isBehind ? NOT_SAVED : lastSaved);
+  }, TICK_MS);
+}
+
+async function send(save: Save, open: OpenState): Promise<Answer> {
+  const id = idOf(save.request);
+  const post = () =>
+    saveInTurn(`older ${id}`, (cancelToken) => savePrescription({ ...save.request, cancelToken }));
+  const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
+  if (answer.ok) Object.assign(save, { isAccepted: true, left: undefined });
+  // The line on the screen may be the next patient's by now.
+  if (idOf(open()) === id) {
+    clearInterval(ticker);
+    if (answer.ok) startTicker(id, open);
+    else tell(NOT_SAVED);
+  }
+  return answer;
+}
+
+/** Saves at once, after what is on its way and in place of what still waits. */
+export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Promise<Answer> =>
+  send(begin(request), open);
+
+export async function saveAfterPause(
+  request: SavePrescriptionRequest,
+  run: WorkerRun,
+): Promise<void> {
+  const save = begin(request);
+  await run.delay(SAVE_PAUSE_MS);
+  if (isNewest(save)) await send(save, () => run.getState().PresciptionIntitals);
+}
+
+/** No minute check follows this save, and no line shows how it went: it speaks and tries again itself. */
+export async function saveOnLeaving(
+  request: SavePrescriptionRequest,
+  left: OlderPrescriptionState,
+  run: WorkerRun,
+): Promise<void> {
+  const save = begin(request, left);
+  for (let tries = 0; tries < TRIES_AFTER_LEAVING && isNewest(save); tries++) {
+    const { ok, reply, message } = await run.wait(
+      send(save, () => run.getState().PresciptionIntitals),
+    );
+    if (ok) return;
+    if (tries === 0) showSnackBar(reply ? message : 'Save Prescription Failed', palette.lightRed);
+    if (reply) return;
+    await run.delay(TICK_MS);
+  }
+}

@@ -1,0 +1,45 @@
+import { useMemo, useState } from 'react';
+import { FilterButtons } from '@/components/filters/FilterButtons';
+import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
+import { MonthCalendar } from '@/components/pickers/MonthCalendar';
+import { type DayRange, getMarkedDates, pickDay } from '@/components/pickers/period';
+import { indiaTime, practiceToday } from '@/core/time/india';
+
+const YEARS_AHEAD = 100;
+
+interface Props {
+  chosen: DayRange;
+  onOk: (dates: DayRange) => void;
+  onCancel: () => void;
+}
+
+/** The first and the last day of a range. Nothing changes before "Ok". */
+export function DateRangeSheet({ chosen, onOk, onCancel }: Props) {
+  const today = practiceToday();
+  const [working, setWorking] = useState(chosen.end ? chosen : { start: '', end: '' });
+  const markedDates = useMemo(() => getMarkedDates(working, today), [working, today]);
+  return (
+    <DynamicCrossModal
+      hideNotch
+      accessibilityLabel="Select a Date Range"
+      onClose={onCancel}
+      onRequestClose={onCancel}
+      footer={
+        <FilterButtons
+          quiet={{ title: 'Cancel', onPress: onCancel }}
+          main={{ title: 'Ok', onPress: () => onOk(working) }}
+        />
+      }
+    >
+      <MonthCalendar
+        current={chosen.start > today ? chosen.start : undefined}
+        minDate={today}
+        maxDate={`${indiaTime().year + YEARS_AHEAD}${today.slice(4)}`}
+        markingType="period"
+        markedDates={markedDates}
+        disableAllTouchEventsForDisabledDays
+        onDayPress={({ dateString }) => setWorking(pickDay(working, dateString))}
+      />
+    </DynamicCrossModal>
+  );
+}

@@ -1,0 +1,146 @@
+import { showSnackBar } from '@/core/notices/snackbar';
+import { getSlotType } from '@/core/records/consultationLabels';
+import { ask } from '@/core/requests/ask';
+import type { Need } from '@/core/requests/load';
+import type { Acting } from '@/core/session/acting';
+import { palette } from '@/core/theme';
+import {
+  addSlotsByConsultationType,
+  addSlotsByProcedureId,
+  deleteSlotsByConsultationType,
+  deleteSlotsByProcedureId,
+  getSlotsByConsultationType,
+  getSlotsByProcedureId,
+} from '@/services/schedule';
+import { durationLabel, getConsultationDuration, procedureSlotType } from '../durations';
+import { readSettings } from '../fees/readSettings';
+import { isProcedure } from '../pickerEntries';
+import type { ConflictingSchedule, DoctorSchedule, Id, ProcedurePickerEntry } from '../records';
+import { placeOf, sending } from '../requests';
+import {
+  addBody,
+  deleteBody,
+  deletionText,
+  draftOf,
+  type RangeDraft,
+  type RangeOwner,
+} from './ranges';
+
+/** What the screen shows of one type or procedure. */
+export interface Availability {
+  /** None while a type has no usable settings: nothing can be added then. */
+  owner?: RangeOwner;
+  duration: string;
+  consultationFees: string;
+  addedSlots: DoctorSchedule[];
+}
+
+const NO_RANGES = [404, 503];
+
+const operationsOf = (entry: ProcedurePickerEntry) =>
+  isProcedure(entry)
+    ? { list: getSlotsByProcedureId, add: addSlotsByProcedureId, remove: deleteSlotsByProcedureId }
+    : {
+        list: getSlotsByConsultationType,
+        add: addSlotsByConsultationType,
+        remove: deleteSlotsByConsultationType,
+      };
+
+async function termsOf(need: Need, who: Acting, entry: ProcedurePickerEntry) {
+  if (isProcedure(entry)) {
+    const minutes = getConsultationDuration(entry.consultation_duration, true);
+    return { slotType: procedureSlotType(entry), minutes, fee: String(entry.fees ?? '') };
+  }
+  const records = await readSettings(need, who, entry.consultation_type!);
+  if (records.length !== 1) return undefined;
+  const slotType = getSlotType(records[0].slot_type ?? '');
+  return {
+    slotType,
+    minutes: getConsultationDuration(slotType),
+    fee: `₹ ${records[0].fees ?? ''}`,
+  };
+}
+
+export async function readAvailability(
+  need: Need,
+  who: Acting,
+  entry: ProcedurePickerEntry,
+): Promise<Availability> {
+  const terms = await termsOf(need, who, entry);
+  if (!terms) return { duration: '_', consultationFees: '_', addedSlots: [] };
+  const { slotType, minutes, fee } = terms;
+  const body = {
+    consultation_type: entry.consultation_type,
+    ...(isProcedure(entry) && { procedure_id: entry.id }),
+    slot_type: slotType,
+    ...placeOf(who),
+  };
+  const reply = await need(sending(operationsOf(entry).list, body), { none: NO_RANGES });
+  const ranges: DoctorSchedule[] = reply ? reply.RequestData : [];
+  return {
+    owner: { who, entry, slotType },
+    duration: durationLabel(minutes),
+    consultationFees: fee,
+    addedSlots: ranges.map((range) => ({ ...range, days: range.days ?? [] })),
+  };
+}
+
+/** The ranges that this one overlaps; nothing when that can't be told, which is then said. */
+export async function hitCheckConflict(owner: RangeOwner, draft: RangeDraft) {
+  const body = { ...addBody(owner, draft), check_is_conflicting: true };
+  const answer = await ask(sending(operationsOf(owner.entry).add, body));
+  if (!answer.ok) return undefined;
+  const conflicts: ConflictingSchedule[] = answer.reply.conflicting_schedules ?? [];
+  return conflicts.map((range) => ({ ...range, days: range.days ?? [] }));
+}
+
+const add = (owner: RangeOwner, draft: RangeDraft, overwritten?: Id[]) =>
+  ask(sending(operationsOf(owner.entry).add, addBody(owner, draft, overwritten)), {
+    loader: 'busy',
+    say: false,
+  });
+
+const remove = (owner: RangeOwner, range: DoctorSchedule) =>
+  ask(sending(operationsOf(owner.entry).remove, deleteBody(owner, range)), { loader: 'busy' });
+
+export async function deleteSlots(owner: RangeOwner, range: DoctorSchedule): Promise<void> {
+  const { ok, message } = await remove(owner, range);
+  if (ok && message && !isProcedure(owner.entry)) {
+    showSnackBar(deletionText(message, owner.entry.consultation_type!), palette.lightRed);
+  }
+}
+
+/**
+ * Adds a range, in the place of an old one where that is given. The backend knows no change: the old
+ * one is deleted first, and put back when the new one can't be added.
+ */
+export async function addSlots(
+  owner: RangeOwner,
+  draft: RangeDraft,
+  overwritten: Id[],
+  old?: DoctorSchedule,
+): Promise<void> {
+  const { entry } = owner;
+  if (old) {
+    const { startTime, endTime } = draftOf(old);
+    if (!(await remove(owner, { ...old, start_time: startTime, end_time: endTime })).ok) return;
+  }
+  const { ok, message } = await add(owner, draft, overwritten);
+  if (ok) {
+    const ofProcedure = old ? 'Time Slot updated successfully' : message;
+    const ofType = `Slots added successfully for ${entry.procedure_name}`;
+    showSnackBar((isProcedure(entry) && ofProcedure) || ofType, palette.successColor);
+  } else if (old) {
+    await putBack(owner, draftOf(old), message);
+  } else {
+    showSnackBar(message, palette.indicator);
+  }
+}
+
+async function putBack(owner: RangeOwner, old: RangeDraft, reason: string): Promise<void> {
+  const { ok } = await add(owner, old);
+  const text = ok
+    ? `The time slot was not changed: ${reason}`
+    : `${reason}. The earlier time slot ${old.startTime} - ${old.endTime} could not be put back: please check your time slots`;
+  showSnackBar(text, palette.indicator);
+}

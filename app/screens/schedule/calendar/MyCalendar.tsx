@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Card } from '@/components/Card';
+import { Loaded } from '@/components/lists/Loaded';
+import { CalendarRow } from '@/components/slots/CalendarRow';
+import { DateSelectorStrip } from '@/components/slots/DateSelectorStrip';
+import { useDayStrip } from '@/components/slots/useDayStrip';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { ask } from '@/core/requests/ask';
+import { useLoaded } from '@/core/requests/useLoaded';
+import { palette } from '@/core/theme';
+import { getFormattedDateForBookAppointment } from '@/core/time/dates';
+import { toMoment } from '@/core/time/india';
+import { getAppointmentSlotsByDoctorId, updateAppointmentSlotsById } from '@/services/schedule';
+import { MYCALENDAR } from '../logs/logKinds';
+import { Dialog } from '../parts/Dialog';
+import { WizardPage } from '../parts/WizardPage';
+import { useTypeChoice } from '../picker/useTypeChoice';
+import { placeOf, sending, userOf } from '../requests';
+import { entryFields, getUpdatedSlots, groupSlots, isFollowUp, nextStep } from './daySlots';
+import { NoSlots, SlotChecks } from './SlotChecks';
+
+const NO_SLOTS = [404, 503];
+
+/** The third step: in which single slots of one day the doctor is not available after all. */
+export function MyCalendar({ navigation, route }: ScreenProps<'MyCalendar'>) {
+  const choice = useTypeChoice(route.params);
+  const { who, entry, entries, selectedIndex, loader } = choice;
+  const { currentDate: date, maxDate, stripProps, pick } = useDayStrip();
+  const [showAlert, setShowAlert] = useState(false);
+
+  const body = { date, ...entryFields(entry), user_type: who.userType, ...placeOf(who) };
+  const slots = useLoaded(
+    [body],
+    async (need) => {
+      const reply = await need(sending(getAppointmentSlotsByDoctorId, body), { none: NO_SLOTS });
+      return groupSlots(reply ? [...reply.time_slots] : [], date, new Date());
+    },
+    { when: entry !== undefined, loader },
+  );
+
+  const saveAndContinue = async () => {
+    if (slots.face !== 'ready') return;
+    const update = { ...userOf(who), slots: getUpdatedSlots(slots.data), user_agent: 'app' };
+    const call = sending(updateAppointmentSlotsById, update);
+    setShowAlert((await ask(call, { loader: 'busy', tone: palette.indicator })).ok);
+  };
+  const next = nextStep(entries, selectedIndex);
+  const lastDay = getFormattedDateForBookAppointment(toMoment(maxDate));
+
+  return (
+    <>
+      <WizardPage
+        navigation={navigation}
+        title="My Calendar"
+        step={3}
+        kind={MYCALENDAR}
+        hint="Manage your availability for the slots date wise"
+        choice={choice}
+        // Sent without the day's slots, an update would open all that was closed.
+        next={{ title: 'Complete', disabled: slots.face !== 'ready', onPress: saveAndContinue }}
+      >
+        <Card style={styles.card}>
+          <CalendarRow
+            currentDate={date}
+            maxDate={maxDate}
+            note={isFollowUp(entry) ? `Valid till ${lastDay}` : undefined}
+            onPick={pick}
+          />
+          <DateSelectorStrip {...stripProps} />
+          <Loaded
+            load={slots}
+            loading={entry ? null : <NoSlots />}
+            failedTitle="The slots could not be loaded"
+          >
+            {(groups) => (
+              <SlotChecks slots={groups} onChange={(changed) => slots.change(() => changed)} />
+            )}
+          </Loaded>
+        </Card>
+      </WizardPage>
+      {showAlert && (
+        <Dialog
+          {...next.texts}
+          imageIcon="check-circle-outline"
+          positiveAction={() => {
+            setShowAlert(false);
+            navigation.replace('ManageSlotDurationAndFee', { selectedIndex: next.selectedIndex });
+          }}
+          negativeAction={() => {
+            setShowAlert(false);
+            navigation.replace('SchedulesAndFeesScreen');
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 4 },
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Checkbox } from '@/components/form/Checkbox';
+import { Icon } from '@/components/Icon';
+import { DayTimeSelector } from '@/components/slots/DayTimeSelector';
+import { isBooked } from '@/components/slots/slotGrid';
+import { Text } from '@/components/Text';
+import { palette } from '@/core/theme';
+import { type BookingTimeSlot, resetSelectedTimeSlots, type SlotGroups } from '@/core/time/slots';
+import { selectionOf } from './daySlots';
+
+interface Props {
+  slots: SlotGroups;
+  onChange: (slots: SlotGroups) => void;
+}
+
+/** The slots of one day, a part of the day at a time. Checked means open for booking. */
+export function SlotChecks({ slots, onChange }: Props) {
+  const [selectedDayTime, setSelectedDayTime] = useState(0);
+  const selectDayTime = resetSelectedTimeSlots(slots);
+  const part = selectDayTime[selectedDayTime]?.id;
+  if (!part) return <NoSlots />;
+
+  const selection = selectionOf(slots[part]);
+  /** One slot, or all of the part on show. */
+  const check = (isSelected: boolean, only?: BookingTimeSlot) =>
+    onChange({
+      ...slots,
+      [part]: slots[part].map((slot) => (!only || slot === only ? { ...slot, isSelected } : slot)),
+    });
+
+  return (
+    <View style={styles.column}>
+      <DayTimeSelector
+        dayTime={selectDayTime}
+        selectedDayTime={selectedDayTime}
+        setSelectedDayTime={setSelectedDayTime}
+      />
+      <View>
+        <Text variant="secondary" text="Manage Your Slots" />
+        <Text variant="caption">
+          You can uncheck time slots for which you are unavailable. Your patients will not be able
+          to book appointments for these time slots.
+        </Text>
+      </View>
+      <View>
+        <SelectAll selection={selection} onPress={() => check(selection !== true)} />
+        <View style={styles.grid}>
+          {slots[part].map((slot) => (
+            <Checkbox
+              key={slot.id}
+              value={Boolean(slot.isSelected)}
+              text={`${slot.start_time} - ${slot.end_time}`}
+              style={styles.slot}
+              textStyle={[
+                styles.times,
+                !slot.isSelected && styles.closed,
+                isBooked(slot) && styles.booked,
+              ]}
+              onToggle={(isSelected) => check(isSelected, slot)}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+export const NoSlots = () => <Text style={styles.none} text="No slots found" />;
+
+function SelectAll({ selection, onPress }: { selection: boolean | 'mixed'; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel="Select all"
+      aria-checked={selection}
+      style={styles.all}
+      onPress={onPress}
+    >
+      <View style={[styles.box, selection !== false && styles.filled]}>
+        {selection !== false && (
+          <Icon name={selection === true ? 'check-bold' : 'minus'} size={14} />
+        )}
+      </View>
+      <Text variant="strong" text="Select all" />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12, marginTop: 12 },
+  none: { paddingVertical: 40, textAlign: 'center', color: palette.brownishGrey },
+  all: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: palette.whiteTwo,
+  },
+  box: {
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 1.5,
+    borderColor: palette.brownishGrey,
+  },
+  filled: { borderColor: palette.primary, backgroundColor: palette.primary },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginRight: -12 },
+  slot: { width: 154, height: 44, flexGrow: 1, maxWidth: 190 },
+  times: { marginLeft: 6, fontSize: 12 },
+  closed: { color: palette.warmGrey5 },
+  booked: { color: palette.indicator },
+});

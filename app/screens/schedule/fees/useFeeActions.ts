@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { DISCOUNT_TOO_HIGH } from '@/components/form/DiscountField';
+import { AppEventBus } from '@/core/eventBus';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { ask } from '@/core/requests/ask';
+import { palette } from '@/core/theme';
+import {
+  createProcedure,
+  deleteProcedure,
+  editProcedure,
+  updateConsultationService,
+} from '@/services/schedule';
+import { durations } from '../durations';
+import { FETCH_LIST_AGAIN } from '../events';
+import type { TypeChoice } from '../picker/useTypeChoice';
+import { isProcedure } from '../pickerEntries';
+import type { Id } from '../records';
+import { principalOf, sending } from '../requests';
+import { type FeeForm, fieldsOf, settingsBody, validate } from './feeForm';
+
+const MUST_CONFIRM = 500;
+const busy = { loader: 'busy' } as const;
+
+export type FeeAlert =
+  { alertType: 'limit' | 'nameClash' } | { alertType: 'delete'; apptmntCountOnProcedure: number };
+
+/** Saving, switching and deleting what the form shows. */
+export function useFeeActions(
+  navigation: AppNavigation,
+  { who, entry, entries, selectedIndex }: TypeChoice,
+  change: (update: (form: FeeForm) => FeeForm) => void,
+) {
+  const [alert, setAlert] = useState<FeeAlert>();
+  const sayDone = (text: string) => showSnackBar(text, palette.successColor);
+  const announce = (id: Id) => AppEventBus.emit(FETCH_LIST_AGAIN, true, id, true, selectedIndex);
+
+  function passes(form: FeeForm): boolean {
+    const { errors, discountFails, isValid } = validate(form);
+    change((shown) => ({ ...shown, validationErrors: errors }));
+    if (discountFails && !fieldsOf(form).showsDiscount) {
+      showSnackBar(`${DISCOUNT_TOO_HIGH}. Enable online payment to change it`, palette.lightRed);
+    }
+    return isValid;
+  }
+
+  async function saveType(form: FeeForm) {
+    const body = { data: settingsBody(form, who) };
+    if (!(await ask(sending(updateConsultationService, body), busy)).ok) return;
+    sayDone('Consultation settings updated successfully');
+    navigation.push('SetAvailability', { selectedIndex, procedureId: '' });
+  }
+
+  /** The id of the procedure, when it was saved. */
+  async function edit(form: FeeForm): Promise<Id | undefined> {
+    const answer = await ask(sending(editProcedure, settingsBody(form, who)), busy);
+    if (!answer.ok) return undefined;
+    const procedureId: Id = answer.reply.procedure_id ?? form.procedureId;
+    sayDone('Procedure settings updated successfully');
+    announce(procedureId);
+    return procedureId;
+  }
+
+  async function create(form: FeeForm) {
+    if (entries.some((other) => isProcedure(other) && other.procedure_name === form.name)) {
+      return setAlert({ alertType: 'nameClash' });
+    }
+    const answer = await ask(sending(createProcedure, settingsBody(form, who)), busy);
+    if (!answer.ok) return;
+    const procedureId: Id = answer.reply.procedure_id;
+    announce(procedureId);
+    sayDone('Procedure Settings Updated Successfully');
+    const duration = String(durations[form.durationSelectedIndex]);
+    navigation.replace('SetAvailability', {
+      selectedIndex,
+      procedureId,
+      isShowSlots: true,
+      duration,
+    });
+  }
+
+  async function save(form: FeeForm) {
+    if (!passes(form)) return;
+    if (!fieldsOf(form).isProcedure) return saveType(form);
+    if (form.procedureId === undefined) return create(form);
+    const procedureId = await edit(form);
+    if (procedureId) navigation.replace('SetAvailability', { selectedIndex, procedureId });
+  }
+
+  /** The switch never stays where the backend hasn't followed it. */
+  async function setEnabled(form: FeeForm, isEnabled: boolean) {
+    if (!passes(form)) return;
+    change((shown) => ({ ...shown, isDisabled: !isEnabled }));
+    if (await edit({ ...form, isDisabled: !isEnabled })) return;
+    change((shown) => ({ ...shown, isDisabled: form.isDisabled }));
+  }
+
+  async function remove(isConfirmed: boolean) {
+    setAlert(undefined);
+    const body = {
+      ...principalOf(who),
+      confirm_delete: String(isConfirmed),
+      procedure_id: entry?.id,
+    };
+    const accept = [200, MUST_CONFIRM];
+    const answer = await ask(sending(deleteProcedure, body), { ...busy, accept });
+    if (!answer.ok) return;
+    if (Number(answer.reply.statusCode) === MUST_CONFIRM) {
+      const count = Number.parseInt(answer.reply.appointment_count, 10) || 0;
+      return setAlert({ alertType: 'delete', apptmntCountOnProcedure: count });
+    }
+    showSnackBar('Procedure deleted successfully', palette.lightRed);
+    navigation.goBack();
+    // The step that comes back may be about this very procedure.
+    AppEventBus.emit(FETCH_LIST_AGAIN, false, '', true, 0);
+  }
+
+  return { alert, setAlert, save, setEnabled, remove };
+}

@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { FailedView } from '@/components/lists/FailedView';
+import { Screen } from '@/components/Screen';
+import { isIOS } from '@/core/device';
+import { ownAddresses } from '@/core/links/ownAddresses';
+import type { ScreenProps } from '@/core/navigation/navigate';
+import { sayOffline } from '@/core/notices/offline';
+import { restoreSession } from '@/core/session/restoreSession';
+import { SplashNavigation } from '@/core/session/splashNavigation';
+import { palette } from '@/core/theme';
+import { exitApplication } from '@/platform/device';
+import { watchNetwork } from '@/platform/network';
+import { MedUpdatesHeader } from '@/screens/updates/MedUpdatesHeader';
+import { FEEDBACK_TITLE, mayOpen, viewportScript } from './pageRules';
+import { PageView } from './parts/PageView';
+
+const FIRST_NOTICE_MS = 5000;
+
+/** A web page under its title. It goes with the network, and loads anew when that is back. */
+export function InnerWebview({ navigation, route }: ScreenProps<'InnerWebviewScreen'>) {
+  const { incomingURL, incomingTitle, isFromMedUpdates } = route.params;
+  const internetConnected = useWatchedNetwork();
+  const isAllowed = mayOpen(route.params, ownAddresses());
+
+  const leave = () => {
+    if (incomingTitle !== FEEDBACK_TITLE) navigation.goBack();
+    // The link of a feedback page has started the application: no screen lies below it.
+    else if (!exitApplication()) void restoreSession(new SplashNavigation(navigation));
+  };
+
+  return (
+    <Screen backgroundColor={palette.white}>
+      {isFromMedUpdates ? (
+        <MedUpdatesHeader isBack hideFilter onBackPress={leave} />
+      ) : (
+        <UniversalNavigationHeader title={incomingTitle} goBack={leave} />
+      )}
+      {!isAllowed && (
+        <FailedView title="This page cannot be opened" text="Its address is not a valid one" />
+      )}
+      {isAllowed && !internetConnected && (
+        <FailedView text="The page will load as soon as you are connected again" />
+      )}
+      {isAllowed && internetConnected && (
+        <PageView
+          key={incomingURL}
+          uri={incomingURL}
+          label={incomingTitle ?? 'Source of the article'}
+          injectedScript={viewportScript(incomingTitle, isIOS)}
+        />
+      )}
+    </Screen>
+  );
+}
+
+/** Whether there is a network; each loss is said. */
+function useWatchedNetwork(): boolean {
+  const [isConnected, setIsConnected] = useState(true);
+  useEffect(() => {
+    let isFirst = true;
+    return watchNetwork((report) => {
+      if (report === null) return;
+      if (!report) sayOffline(isFirst ? FIRST_NOTICE_MS : undefined);
+      isFirst = false;
+      setIsConnected(report);
+    });
+  }, []);
+  return isConnected;
+}

@@ -1,0 +1,37 @@
+import { isOwnAddress } from '@/core/links/classify';
+
+export interface WebPageParams {
+  incomingURL: string;
+  incomingTitle?: string;
+  /** The source of a medical article, which stands under the header of the medical updates. */
+  isFromMedUpdates?: boolean;
+}
+
+export const FEEDBACK_TITLE = 'Patient Feedback';
+
+/** Pages that show or take a patient's data. Their addresses come from links that anyone can send. */
+const PRACTICE_PAGES = ['Invoice', 'Prescription', FEEDBACK_TITLE];
+
+export function mayOpen(
+  { incomingURL, incomingTitle = '' }: WebPageParams,
+  ownAddresses: string[],
+): boolean {
+  if (PRACTICE_PAGES.includes(incomingTitle)) return isOwnAddress(incomingURL, ownAddresses);
+  return /^https?:\/\/[^\s/?#]/i.test(incomingURL);
+}
+
+/** Run in a page once it has loaded: the pages are laid out for wide windows. */
+export function viewportScript(title: string | undefined, isIOS: boolean): string {
+  const scale = title === 'Investors' && isIOS ? '1' : '0.5';
+  const content = `width=width, initial-scale=${scale}, maximum-scale=${scale}, user-scalable=2.0`;
+  return `(function () {
+  var meta = document.createElement('meta');
+  meta.setAttribute('name', 'viewport');
+  meta.setAttribute('content', '${content}');
+  document.head.appendChild(meta);
+})();
+true;`;
+}
+
+export const ticketAddress = (site: string, isIOS: boolean): string =>
+  `${site}${isIOS ? 'freshdesk.html' : 'freshdesk_android.html'}`;

@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder } from 'react-native';
+import { useReducedMotion } from '@/core/reducedMotion';
+import { isDrag, type Side, sideOfRelease } from './deckRules';
+
+const THROW_MS = 300;
+const SLIDE_BACK_MS = 100;
+
+/** Each top card has an offset of its own, so that the next one stands in place from the start. */
+const afterThrows = (throws: number) => ({ throws, offset: new Animated.Value(0) });
+
+/** How often the deck was thrown, where its top card is, and what moves it. */
+export function useDeck(cards: readonly unknown[], width: number) {
+  const [deck, setDeck] = useState(() => ({ cards, ...afterThrows(0) }));
+  if (deck.cards !== cards) setDeck({ cards, ...afterThrows(0) });
+  const { throws, offset } = deck;
+  const isReduced = useReducedMotion();
+  const pressed = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pressed.current), []);
+  useEffect(() => () => offset.stopAnimation(), [offset]);
+
+  const slide = (toValue: number, duration: number) =>
+    Animated.timing(offset, {
+      toValue,
+      duration: isReduced ? 0 : duration,
+      useNativeDriver: false,
+    });
+  const throwTo = (side: Side) =>
+    slide(side * (width + 200), THROW_MS).start(({ finished }) => {
+      if (finished) setDeck({ cards, ...afterThrows(throws + 1) });
+    });
+  const release = (dx: number) => {
+    const side = sideOfRelease(dx);
+    if (side) throwTo(side);
+    else slide(0, SLIDE_BACK_MS).start();
+  };
+
+  const moves = { canThrow: cards.length > 1, offset, throwTo, release };
+  const newest = useRef(moves);
+  newest.current = moves;
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
+        newest.current.canThrow && isDrag(dx, dy),
+      // A drag that began on a button is no press.
+      onPanResponderGrant: () => clearTimeout(pressed.current),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_, { dx }) => newest.current.offset.setValue(dx),
+      onPanResponderRelease: (_, { dx }) => newest.current.release(dx),
+      onPanResponderTerminate: () => newest.current.release(0),
+    }),
+  );
+
+  /** Buttons act as the finger comes down, after a moment in which it may still begin a drag. */
+  const press = (afterMs: number, action: () => void) => {
+    clearTimeout(pressed.current);
+    pressed.current = setTimeout(action, afterMs);
+  };
+
+  return {
+    throws,
+    offset,
+    panHandlers,
+    press,
+    swipedLeft: () => press(150, () => newest.current.throwTo(-1)),
+    swipeRight: () => press(350, () => newest.current.throwTo(1)),
+  };
+}

@@ -1,0 +1,35 @@
+import { useLoader } from '@/core/requests/load';
+import { useLoaded } from '@/core/requests/useLoaded';
+import { UserData } from '@/core/session/userData';
+import { useIsOnline, useOnReconnect } from '@/core/useNetwork';
+import { getPastWebinar, getUpcomingWebinar } from '@/services/updates';
+import type { WebinarRecord } from '../webinarRecords';
+
+function useList(service: typeof getPastWebinar, name: string, sort_order: 'asc' | 'desc') {
+  const list = useLoaded([], async (need): Promise<WebinarRecord[]> => {
+    const { user_id, specialization_id } = UserData;
+    const reply = await need(() =>
+      service({
+        'authorizer-principal-id': { user_type: 1, user_id },
+        doctor_id: user_id,
+        doctor_specialization_id: specialization_id,
+        sort_order,
+      }),
+    );
+    return reply[name] ?? [];
+  });
+  useOnReconnect(() => {
+    if (list.face === 'failed') void list.reload();
+  });
+  return list;
+}
+
+/** The upcoming and the past webinars, in the order of their tabs. */
+export function useWebinarLists() {
+  const lists = [
+    useList(getUpcomingWebinar, 'upcoming_webinar_list', 'asc'),
+    useList(getPastWebinar, 'past_webinar_list', 'desc'),
+  ];
+  useLoader('busy', useIsOnline() && lists.some(({ face }) => face === 'loading'));
+  return lists;
+}

@@ -1,0 +1,45 @@
+import { twelveHours } from './dates';
+import type { Request } from './operation';
+import { textual } from './prescriptionViews';
+import type { Appointment, Term } from './records';
+import { appointmentRecord } from './views';
+
+const joined = (terms: Term[] = [], separator = '<br>') =>
+  terms.map(({ title }) => title).join(separator);
+
+/** A prescription in the words of both editors. The doctor's notes are for the practice alone. */
+export function olderTextual(request: Request, appointment: Appointment) {
+  const { doctor_notes, medications, ...current } = textual(request, appointment);
+  const { patient_id, procedure_name } = appointmentRecord(request.records, appointment);
+  const drugs = medications.filter(({ deleted_at }) => !deleted_at);
+  return {
+    ...current,
+    ...(['doctor', 'partial', 'staff'].includes(request.caller.role) && { doctor_notes }),
+    medications: drugs,
+    appointment_id: appointment.id,
+    appointment_date: appointment.appointment_date,
+    start_time: twelveHours(appointment.start_time),
+    end_time: twelveHours(appointment.end_time),
+    consultation_type: String(appointment.consultation_type),
+    procedure_name,
+    patient_id,
+    complaints: joined(current.chief_complaints),
+    diagnosis: joined(current.doctor_diagnosis),
+    suggested_investigations: joined(
+      [
+        ...(current.suggested_investigations_extended ?? []),
+        ...(current.suggested_investigations_description ?? []),
+      ],
+      '\n',
+    ),
+    drug_info: drugs.map(
+      ({ drug, drug_master_id, frequency_extended, duration, instructions }) => ({
+        drug_name: drug,
+        drug_master_id,
+        frequency: [frequency_extended.title, frequency_extended.details].filter(Boolean).join(','),
+        duration,
+        instruction: instructions,
+      }),
+    ),
+  };
+}

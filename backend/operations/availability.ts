@@ -1,0 +1,186 @@
+import { calendarDay, minutesOfDay, timeOfDay, twelveHours } from '../dates';
+import { type Operations, type Request, refuse, text } from '../operation';
+import type { Delay, Records, Schedule, Service } from '../records';
+import {
+  inBothPlaces,
+  logChange,
+  type Plan,
+  planOf,
+  planToChange,
+  serviceName,
+  shownDay,
+} from '../scheduleChanges';
+import { serviceNamed } from '../slots';
+
+type Range = Omit<Schedule, 'id' | 'service_id'>;
+
+const PERMISSION = 'create_manage_doctor_timeslot_allow';
+const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** The weekly hours of a service, and the delays that were marked on them. */
+export const operations: Operations = {
+  ...inBothPlaces({
+    'get-slots-by-consultation-type': listRanges,
+    'get-slots-by-procedure-id': listRanges,
+    'add-slots-by-consultation-type': addRange,
+    'add-slots-by-procedure-id': addRange,
+    'delete-slots-by-consultation-type': deleteRange,
+    'delete-slots-by-procedure-id': deleteRange,
+  }),
+
+  /** The next delay of a range, or else the last one. */
+  'POST api/v1/mark_delay_schedule': (request) => {
+    const delays = delaysAskedFor(request);
+    const delay = delays.find(({ date }) => date >= request.today) ?? delays.at(-1);
+    const msg = 'No delay is marked for this time slot';
+    return delay ? delayRecord(delay) : refuse(404, msg, { msg });
+  },
+
+  'POST api/v1/show_delay_dates': (request) => {
+    const from = calendarDay(request.body.start_date);
+    const to = calendarDay(request.body.end_date);
+    const delays = delaysAskedFor(request).filter(({ date }) => from <= date && date <= to);
+    return { schedules: delays.map(delayRecord) };
+  },
+};
+
+function serviceOf({ records, body }: Request, plan: Plan): Service {
+  const { consultation_type, procedure_id } = body;
+  return (
+    serviceNamed(records, { ...plan, consultation_type, procedure_id }) ??
+    refuse(404, 'Please set duration and fees first')
+  );
+}
+
+const rangesOf = (records: Records, { id }: Service) =>
+  records.schedules
+    .where(({ service_id }) => service_id === id)
+    .sort((one, other) =>
+      `${one.start_date} ${one.start_time}`.localeCompare(
+        `${other.start_date} ${other.start_time}`,
+      ),
+    );
+
+const delaysOf = (records: Records, scheduleId: string) =>
+  records.delays
+    .where(({ schedule_id, confirmed }) => confirmed && schedule_id === scheduleId)
+    .sort((one, other) => one.date.localeCompare(other.date));
+
+function listRanges(request: Request) {
+  const { records, today } = request;
+  const ranges = rangesOf(records, serviceOf(request, planOf(request)));
+  return {
+    RequestData: ranges
+      .filter(({ end_date }) => !end_date || end_date >= today)
+      .map(({ id, start_date, end_date, days, start_time, end_time }) => ({
+        doctor_schedule_id: id,
+        start_date,
+        end_date,
+        days,
+        start_time: `${start_time}+05:30`,
+        end_time: `${end_time}+05:30`,
+        delay_marked_for: delaysOf(records, id).length > 0,
+      })),
+  };
+}
+
+function rangeOf({ body }: Request): Range {
+  const start_date = calendarDay(body.start_date);
+  const end_date = calendarDay(body.end_date);
+  const [start, end] = [body.start_time, body.end_time].map((time) => minutesOfDay(text(time)));
+  const given: unknown[] = Array.isArray(body.days_of_week) ? body.days_of_week : [];
+  const days = [...new Set(given.map(Number))].sort();
+  if (!start_date || (text(body.end_date) && end_date < start_date)) {
+    refuse(400, 'Please choose valid date(s)');
+  }
+  if (!(start <= end)) refuse(400, 'Please choose valid time slot');
+  if (days.length === 0 || days.some((day) => !dayNames[day])) {
+    refuse(400, 'Please choose valid day(s)');
+  }
+  return { start_date, end_date, days, start_time: timeOfDay(start), end_time: timeOfDay(end) };
+}
+
+const hasSameTimes = (one: Range, other: Range) =>
+  one.start_time === other.start_time && one.end_time === other.end_time;
+
+const hasBegunBy = (one: Range, { end_date }: Range) => !end_date || one.start_date <= end_date;
+
+const overlap = (one: Range, other: Range) =>
+  hasBegunBy(one, other) &&
+  hasBegunBy(other, one) &&
+  one.days.some((day) => other.days.includes(day)) &&
+  (hasSameTimes(one, other) ||
+    (one.start_time < other.end_time && other.start_time < one.end_time));
+
+/** A range takes the place of those that it overlaps, but only of those that the user has seen. */
+function addRange(request: Request) {
+  const { records, body } = request;
+  const service = serviceOf(request, planToChange(request, PERMISSION));
+  const range = rangeOf(request);
+  const conflicts = rangesOf(records, service).filter((other) => overlap(range, other));
+  if (body.check_is_conflicting) {
+    return { conflicting_schedules: conflicts.map(({ service_id, ...schedule }) => schedule) };
+  }
+  const isForced = body.force_overwrite && Array.isArray(body.conflicting_schedules);
+  const agreed: string[] = isForced ? body.conflicting_schedules.map(String) : [];
+  if (conflicts.some(({ id }) => !agreed.includes(id))) {
+    refuse(409, 'This time slot overlaps another one');
+  }
+  for (const conflict of conflicts) remove(request, service, conflict);
+  records.schedules.add({ id: records.newId(), service_id: service.id, ...range });
+  log(request, service, 'new_slot', `Time slot added: ${described(range)}`);
+  return { message: 'Time Slot added successfully' };
+}
+
+/** A range is named by its values. */
+function deleteRange(request: Request) {
+  const service = serviceOf(request, planToChange(request, PERMISSION));
+  const range = rangeOf(request);
+  const found = rangesOf(request.records, service).find(
+    (each) =>
+      hasSameTimes(each, range) &&
+      each.start_date === range.start_date &&
+      each.end_date === range.end_date &&
+      [...each.days].sort().join() === range.days.join(),
+  );
+  if (!found) refuse(404, 'This time slot no longer exists');
+  remove(request, service, found);
+  const message = `Slots deleted successfully for consultation type ${service.consultation_type}`;
+  return { message };
+}
+
+function remove(request: Request, service: Service, schedule: Schedule): void {
+  const { schedules, delays } = request.records;
+  schedules.remove(schedule.id);
+  for (const { id } of delays.where((each) => each.schedule_id === schedule.id)) delays.remove(id);
+  log(request, service, 'delete_slot', `Time slot deleted: ${described(schedule)}`);
+}
+
+function described({ start_date, end_date, days, start_time, end_time }: Range): string {
+  const dates = [start_date, end_date].filter(Boolean).map(shownDay).join(' to ');
+  const weekdays = days.map((day) => dayNames[day]).join(', ');
+  return `${twelveHours(start_time)} - ${twelveHours(end_time)}, ${dates} (${weekdays})`;
+}
+
+const log = (request: Request, service: Service, action_code: string, action: string) =>
+  logChange(request, service, 'schedule', action, {
+    action_code,
+    consultation: serviceName(service),
+  });
+
+function delaysAskedFor(request: Request): Delay[] {
+  const { records, body } = request;
+  const schedule = records.schedules.get(body.schedule_id);
+  const service = schedule && records.services.get(schedule.service_id);
+  const msg = 'This time slot no longer exists';
+  if (!service) refuse(404, msg, { msg });
+  planOf(request, service);
+  return delaysOf(records, schedule.id);
+}
+
+const delayRecord = ({ date, start_time, end_time, schedule_id }: Delay) => ({
+  date,
+  start_time: `${start_time}+05:30`,
+  end_time: `${end_time}+05:30`,
+  doctor_schedule_id: schedule_id,
+});

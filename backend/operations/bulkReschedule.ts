@@ -1,0 +1,75 @@
+import { addDays, calendarDay, daysBetween } from '../dates';
+import { sessionsOn, vacationOn } from '../dayPlan';
+import { type Operations, type Request, refuse } from '../operation';
+import type { Records, Service } from '../records';
+import {
+  isAwaited,
+  isOfPlan,
+  logChange,
+  type Plan,
+  planOf,
+  planToChange,
+  shownDay,
+} from '../scheduleChanges';
+import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../slots';
+
+const MAX_DAYS = 62;
+
+/** All patients of one day come on another, each at the same time of day. */
+export const operations: Operations = {
+  'POST api/v1/appointments/reschedule/availabilities': (request) => {
+    const { suits } = moveOf(request, planOf(request));
+    const first = calendarDay(request.body.start_date);
+    const count = daysBetween(first, calendarDay(request.body.end_date)) + 1;
+    if (!(count > 0 && count <= MAX_DAYS)) refuse(400, 'Please choose valid date(s)');
+    const days = Array.from({ length: count }, (_, index) => addDays(first, index));
+    return { calendar_availabilities: days.map((day) => ({ [day]: suits(day) })) };
+  },
+
+  'POST api/v1/appointments/reschedule/bulk': (request) => {
+    const { now, caller, body } = request;
+    const plan = planToChange(request);
+    const { from, moved, suits } = moveOf(request, plan);
+    const date = calendarDay(body.reschedule_to);
+    if (moved.length === 0) refuse(404, 'There are no appointments to reschedule on this date');
+    if (!suits(date)) refuse(409, 'The appointments cannot be rescheduled to this date');
+    for (const appointment of moved) {
+      const { start_time, end_time } = appointment;
+      moveAppointment(appointment, { date, start_time, end_time }, { now, by: caller.name });
+      request.changed(appointment);
+    }
+    const days = `from ${shownDay(from)} to ${shownDay(date)}`;
+    logChange(request, plan, 'bulk', `${moved.length} appointment(s) rescheduled ${days}`);
+    return { message: 'Appointments rescheduled successfully' };
+  },
+};
+
+const hoursOn = (records: Records, service: Service, day: string) =>
+  sessionsOn(records, service, day)
+    .map(({ schedule }) => `${schedule.start_time} ${schedule.end_time}`)
+    .join();
+
+/** Who would be moved, and to which days: those without patients and with the same hours. */
+function moveOf({ records, body, today, now }: Request, plan: Plan) {
+  const from = calendarDay(body.reschedule_from);
+  if (from < today) refuse(400, 'Please choose valid date(s)');
+  const standing = records.appointments.where(isOfPlan(plan)).filter(isStanding);
+  const busyDays = new Set(standing.map(({ appointment_date }) => appointment_date));
+  const moved = standing.filter((each) => each.appointment_date === from && isAwaited(each));
+
+  const suits = (date: string) =>
+    date >= today &&
+    date !== from &&
+    !busyDays.has(date) &&
+    !vacationOn(records, plan, date) &&
+    moved.every(({ start_time, end_time, ...appointment }) => {
+      const service = serviceNamed(records, appointment);
+      // An instant consultation has no hours.
+      if (!service) return true;
+      return (
+        hoursOn(records, service, date) === hoursOn(records, service, from) &&
+        isFreeAt(records, service, { date, start_time, end_time }, { now })
+      );
+    });
+  return { from, moved, suits };
+}

@@ -1,0 +1,101 @@
+import { WebSocket } from 'ws';
+import { addMinutes, msOf } from '../dates';
+import { testBackend } from '../testClient';
+
+const { backend, practice, call, tokenOf } = testBackend();
+
+async function meeting() {
+  const { records } = practice;
+  const visit = records.appointments.find(({ receiver }) => receiver !== null)!;
+  const account = records.patientAccounts.get(visit.patient_account_id)!;
+  const patient = practice.signIn.openSession({
+    role: 'patient',
+    id: account.patient_id,
+    name: '',
+  });
+  const doctor = await tokenOf('9876500001');
+  const as = (token: string) => (path: string) =>
+    call(`POST ${path}`, { appointment_id: visit.id }, token);
+  return {
+    visit,
+    doctor: as(doctor),
+    patient: as(patient),
+    stranger: as(await tokenOf('9876500002')),
+  };
+}
+
+const enters = (room: string, token: string) =>
+  new Promise((resolve) => {
+    const address = `${backend.url.replace('http', 'ws')}/room?room=${room}&token=${token}`;
+    const socket = new WebSocket(address);
+    socket.on('open', () => resolve(true)).on('error', () => resolve(false));
+  });
+
+it('lets only its participants into a room, and nobody after the end', async () => {
+  const { visit, doctor, patient, stranger } = await meeting();
+  expect((await stranger('user/start-meeting')).statusCode).toBe(403);
+  const { token, actual_start_time } = await patient('user/start-meeting');
+  expect(actual_start_time).toBe('');
+  expect(await enters(visit.id, token)).toBe(true);
+  expect(await enters('1', token)).toBe(false);
+  expect(await enters(visit.id, 'guessed')).toBe(false);
+
+  await doctor('user/start-meeting');
+  expect((await patient('doctor/end-meeting')).statusCode).toBe(518);
+  await doctor('doctor/end-meeting');
+  expect(await enters(visit.id, token)).toBe(false);
+  expect((await patient('user/start-meeting')).statusCode).toBe(409);
+});
+
+it('extends into a free slot only, counted from the real start', async () => {
+  const { visit, doctor, patient } = await meeting();
+  const others = practice.records.appointments.where(
+    (each) => each !== visit && each.doctor_id === visit.doctor_id,
+  );
+  for (const each of others) each.status = 'cancelled';
+  Object.assign(visit, { start_time: '11:00:00', end_time: '11:15:00' });
+  const { appointment_date } = visit;
+  Object.assign(others[0], {
+    appointment_date,
+    start_time: '11:30:00',
+    end_time: '11:45:00',
+    status: 'confirmed',
+  });
+  const start = (await doctor('user/start-meeting')).actual_start_time;
+  expect((await patient('patient/check-extend-slot')).statusCode).toBe(404);
+
+  await doctor('doctor/extend-appointment');
+  const { date, extend_time } = await patient('patient/check-extend-slot');
+  expect(`${date} ${extend_time}`).toBe(`${addMinutes(start, 30)}+05:30`);
+  expect((await doctor('doctor/check-extend')).slot_extend).toBe(false);
+  expect((await doctor('doctor/extend-appointment')).statusCode).toBe(409);
+  practice.clock.moveTo(msOf(addMinutes(start, 30)));
+  expect((await patient('doctor/end-meeting')).statusCode).toBe(200);
+});
+
+it('shows a patient a prescription once it is shared, without the notes', async () => {
+  const { visit, doctor, patient } = await meeting();
+  expect((await doctor('doctor/get-prescription-rev1')).statusCode).toBe(511);
+  await doctor('api/v1/prescription');
+  visit.prescription!.sections.doctor_notes = 'Private';
+  expect(JSON.stringify(await doctor('doctor/get-prescription-rev1'))).toContain('Private');
+  expect((await patient('user/view-prescription-rev1')).statusCode).toBe(511);
+  visit.prescription!.status = 'shared';
+  const seen = await patient('user/view-prescription-rev1');
+  expect(seen.statusCode).toBe(200);
+  expect(JSON.stringify(seen)).not.toContain('Private');
+});
+
+it('believes a payment only with its appointment, and never cancels a paid link', async () => {
+  const { visit } = await meeting();
+  const token = await tokenOf('9876500001');
+  const link = practice.records.instantLinks.get('instant-new')!;
+  const body = { instant_consult_id: link.id, is_cancelled: true };
+  const tracking = 'POST patient/patient_consult_tracking';
+  link.steps_done = 4;
+  expect((await call(tracking, body, token)).data.payment_complete).toBe(0);
+  expect((await call(tracking, body, await tokenOf('9876500002'))).statusCode).toBe(403);
+  link.appointment_id = visit.id;
+  expect((await call(tracking, body, token)).data.payment_complete).toBe(1);
+  expect((await call('POST doctor/instant_consultation_status', body, token)).statusCode).toBe(409);
+});

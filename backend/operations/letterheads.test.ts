@@ -1,0 +1,33 @@
+import { testBackend } from '../testClient';
+
+const { practice, call, tokenOf } = testBackend();
+
+test('a letterhead that is saved as it was loaded stays, and takes nobody else’s file', async () => {
+  const token = await tokenOf('9876500001');
+  const load = () => call('POST doctor/get-my-profile-rev1', { doctor_id: '2001' }, token);
+  const save = (body: object, sender = token) =>
+    call('POST doctor/update-my-profile-rev2', body, sender);
+  const before = practice.records.letterheads.get('2001')!;
+  const profile = await load();
+  expect((await save(profile)).statusCode).toBe(200);
+  const { hospitals, ...rest } = before;
+  expect(practice.records.letterheads.get('2001')).toMatchObject({
+    ...rest,
+    hospitals: hospitals.map(({ updated_at, ...entry }) => entry),
+  });
+
+  expect((await save(profile, await tokenOf('9876500002'))).statusCode).toBe(403);
+  practice.storage.put('documents/report.png', 'image/png', Buffer.from(''), 'a patient');
+  profile.doctor_profile_details.header_template = { file_path: 'documents/report.png' };
+  expect((await save(profile)).statusCode).toBe(404);
+});
+
+test('a clinic’s paper is closed to staff and to doctors from elsewhere', async () => {
+  const codes = [];
+  for (const token of [await tokenOf('9876500012', 'staff'), await tokenOf('9876510000')]) {
+    const body = { doctor_id: '2001' };
+    codes.push((await call('POST clinic/v1/clinic/610001/doctor_profile', body, token)).statusCode);
+  }
+  expect(codes).not.toContain(200);
+  expect(practice.records.clinicLetterheads.get('2001 610001')?.header).not.toBeNull();
+});

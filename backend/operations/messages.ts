@@ -1,0 +1,158 @@
+import { type Operations, type Request, refuse, text } from '../operation';
+import { doctorOf } from '../reach';
+import type { CareGroup } from '../records';
+import { ownDoctorId } from '../register';
+import { careTemplates } from '../seed/messages';
+
+const MOST_NAMED = 10;
+
+/** Text messages of a doctor to patients, and the groups that they go to. */
+export const operations: Operations = {
+  'POST doctor/get-care-group': (request) => ({ all_patients: [...contactsOf(request).values()] }),
+
+  'POST doctor/get-care-templates': () => ({ care_templates: careTemplates }),
+
+  'POST doctor/get-sent-msgs': (request) => {
+    const doctorId = senderOf(request);
+    const sent = request.records.sentMessages
+      .where(({ doctor_id }) => doctor_id === doctorId)
+      .reverse()
+      .sort((one, other) => other.created_at.localeCompare(one.created_at));
+    return {
+      sent_messages: sent.map(({ created_at, title, message, receivers }) => {
+        const more = receivers.length - MOST_NAMED;
+        const named = receivers.slice(0, MOST_NAMED).join(', ');
+        const msg_reciever = more > 0 ? `${named} and ${more} more` : named;
+        return { msg_reciever, created_at, title, message };
+      }),
+    };
+  },
+
+  'POST doctor/send-sms': (request) => {
+    const { records, body, now, practice } = request;
+    const message = text(body.message_body);
+    if (!message) refuse(400, 'The message is empty');
+    const contacts = contactsOf(request);
+    const names = new Map<string, string>();
+    for (const { patient_id, patient_new, patient_phone_no } of listOf(body.request).map(Object)) {
+      const contact = contacts.get(text(patient_id));
+      if (!contact && patient_new !== true) refuse(403, 'You do not have access to this patient');
+      const number = contact?.patient_number ?? text(patient_phone_no);
+      if (!/^\+91\d{10}$/.test(number)) refuse(400, 'Please enter a valid mobile number');
+      if (!names.has(number)) names.set(number, contact?.patient_name ?? number);
+    }
+    if (names.size === 0) refuse(400, 'The message has no recipient');
+    for (const number of names.keys()) practice.signIn.sendText(number, message);
+    records.sentMessages.add({
+      id: records.newId(),
+      doctor_id: senderOf(request),
+      created_at: now,
+      title: text(body.preset_message),
+      message,
+      receivers: [...names.values()],
+    });
+    return { response: [...names.keys()].map((phone_no) => ({ phone_no, status: 'sent' })) };
+  },
+
+  'POST doctor/list-groups': listGroups,
+  'POST doctor/list-groups/': listGroups,
+
+  'POST doctor/create-group': (request) => {
+    const { records } = request;
+    const content = contentOf(request);
+    if (content.patient_ids.length === 0) refuse(400, 'Please select the patients of the group');
+    const doctor_id = senderOf(request);
+    const { id } = records.careGroups.add({
+      id: records.newId(),
+      doctor_id,
+      status: 1,
+      ...content,
+    });
+    return { group_id: id, message: 'Group created successfully' };
+  },
+
+  /** `status`: 1 and 4 enable, 2 deletes, 3 disables. */
+  'POST doctor/update-group': (request) => {
+    const { records, body } = request;
+    const group = records.careGroups.get(text(body.group_id));
+    if (group?.doctor_id !== senderOf(request)) refuse(404, 'Group not found');
+    const status = Number(body.status);
+    if (![1, 2, 3, 4].includes(status)) refuse(400, 'The status is not valid');
+    if (status === 2) records.careGroups.remove(group.id);
+    else Object.assign(group, contentOf(request, group), { status: status === 3 ? 3 : 1 });
+    return { message: 'Group updated successfully' };
+  },
+};
+
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+const senderOf = (request: Request): string =>
+  doctorOf(request, text(request.body.doctor_id) || ownDoctorId(request)).id;
+
+interface Contact {
+  patient_id: string;
+  patient_name: string;
+  patient_number: string;
+}
+
+/** Everybody whom the doctor has seen or will see, by name; a family under its first patient. */
+function contactsOf(request: Request): Map<string, Contact> {
+  const { records } = request;
+  const doctorId = senderOf(request);
+  const seen = new Set(
+    records.appointments
+      .where(({ doctor_id }) => doctor_id === doctorId)
+      .map(({ patient_account_id }) => patient_account_id),
+  );
+  const contacts = new Map<string, Contact>();
+  for (const { patient_id, patient_name } of records.patientAccounts.where(({ id }) =>
+    seen.has(id),
+  )) {
+    const patient_number = records.patients.get(patient_id)!.phone_no;
+    if (!contacts.has(patient_id)) {
+      contacts.set(patient_id, { patient_id, patient_name, patient_number });
+    }
+  }
+  return new Map(
+    [...contacts].sort(([, one], [, other]) => one.patient_name.localeCompare(other.patient_name)),
+  );
+}
+
+function groupsOf(request: Request): CareGroup[] {
+  const doctorId = senderOf(request);
+  return request.records.careGroups.where(({ doctor_id }) => doctor_id === doctorId);
+}
+
+function listGroups(request: Request) {
+  const contacts = contactsOf(request);
+  return {
+    group_list: groupsOf(request).map(({ id, group_name, status, patient_ids }) => ({
+      group_id: id,
+      group_name,
+      status,
+      patient_info: patient_ids
+        .flatMap((patientId) => contacts.get(patientId) ?? [])
+        .map(({ patient_id, patient_name, patient_number }) => ({
+          patient_id,
+          full_name: patient_name,
+          phone_no: patient_number,
+        })),
+    })),
+  };
+}
+
+/** The name and the members that a request gives a group. */
+function contentOf(request: Request, group?: CareGroup) {
+  const group_name = text(request.body.group_name);
+  if (!group_name) refuse(400, 'Please enter a name for the group');
+  const isTaken = groupsOf(request).some(
+    (each) => each !== group && each.group_name.toLowerCase() === group_name.toLowerCase(),
+  );
+  if (isTaken) refuse(409, 'A group of this name already exists');
+  const contacts = contactsOf(request);
+  const patient_ids = [...new Set(listOf(request.body.patient_list).map(text))];
+  if (patient_ids.some((id) => !contacts.has(id))) {
+    refuse(403, 'You do not have access to this patient');
+  }
+  return { group_name, patient_ids };
+}

@@ -1,0 +1,163 @@
+import { olderPrescriptionPage } from '../olderPrescriptionPage';
+import { type Operations, type Request, refuse, text } from '../operation';
+import { beginPrescription, drugOf, markShared } from '../prescriptionViews';
+import { appointmentOf } from '../reach';
+import {
+  type Appointment,
+  blankSections,
+  type PrescribedDrug,
+  type Prescription,
+  type PrescriptionSections,
+  type Term,
+  type Vitals,
+} from '../records';
+import { storeTemplate } from '../rxTemplates';
+import { appointmentRecord } from '../views';
+
+/** The older editor sends the whole prescription at once, and leaves its PDF to the backend. */
+export const operations: Operations = {
+  'POST doctor/add-edit-e-prescription': (request) => {
+    const { body } = request;
+    const appointment = appointmentOf(request);
+    const followUp = text(body.follow_up_date);
+    if (followUp && !/^\d{4}-\d\d-\d\d$/.test(followUp)) refuse(400, 'The follow-up is no date');
+    const sections = sectionsOf(body, appointment.prescription?.sections ?? blankSections());
+    const drugs = drugsOf(request, appointment.prescription?.drugs ?? []);
+    if (body.template_name !== undefined) keepAsTemplate(request, appointment, sections, drugs);
+
+    const prescription = appointment.prescription ?? beginPrescription(request, appointment);
+    Object.assign(prescription.sections, sections, {
+      relevance_history: text(body.relevance_history),
+      ...(body.doctor_notes !== undefined && { doctor_notes: text(body.doctor_notes) }),
+    });
+    prescription.drugs = drugs;
+    prescription.saved_at = request.now;
+    appointment.follow_up_date = followUp;
+    keepVitals(body, appointment);
+    storePdf(request, appointment, prescription);
+    if (body.share_prescription === true) markShared(request, appointment);
+    // What the patient has been given stays given.
+    if (body.prescription_status === 'edited' && prescription.status !== 'shared') {
+      prescription.status = 'edited';
+    }
+    request.changed(appointment);
+    return { message: 'Prescription saved successfully' };
+  },
+
+  'POST api/v1/user/prescription/pdf': async (request) => {
+    const appointment = appointmentOf(request);
+    const { prescription } = appointment;
+    if (prescription?.id !== text(request.body.prescription_id)) {
+      refuse(404, 'Prescription not found');
+    }
+    if (!prescription.key) storePdf(request, appointment, prescription);
+    const { key } = prescription;
+    // The answer says that the file is ready.
+    await request.records.files.get(key)?.content();
+    const { patient_id } = appointmentRecord(request.records, appointment);
+    return {
+      url: request.link(key),
+      prescription_data: { textual: { prescription_id: prescription.id, patient_id } },
+    };
+  },
+};
+
+type Row = Record<string, unknown>;
+
+/** A term that stays keeps what the other editor has noted about it. */
+const terms = <Known extends Term>(value: unknown, separator: string, known: Known[]) =>
+  text(value)
+    .split(separator)
+    .filter((title) => title.trim())
+    .map((title) => known.find((term) => term.title === title) ?? { title, description: '' });
+
+/** Those that a template keeps too. Investigations and advice share one text in this editor. */
+function sectionsOf(
+  body: Request['body'],
+  before: PrescriptionSections,
+): Partial<PrescriptionSections> {
+  const advice = before.suggested_investigations_description;
+  const known = [...before.suggested_investigations_extended, ...advice];
+  const suggested = terms(body.suggested_investigations, '\n', known);
+  return {
+    chief_complaints: terms(body.complaints, '<br>', before.chief_complaints),
+    doctor_diagnosis: terms(body.diagnosis, '<br>', before.doctor_diagnosis),
+    suggested_investigations_extended: suggested.filter((term) => !advice.includes(term)),
+    suggested_investigations_description: suggested.filter((term) => advice.includes(term)),
+    lab_results: (body.lab_results ?? []).map(({ test, instruction }: Row) => ({
+      test: text(test),
+      instruction: text(instruction),
+    })),
+  };
+}
+
+/** A drug that stays on the prescription keeps its id and its dose, which this editor doesn't show. */
+function drugsOf(request: Request, before: PrescribedDrug[]): PrescribedDrug[] {
+  const unmatched = before.filter(({ deleted_at }) => !deleted_at);
+  const rows: Row[] = request.body.medication ?? [];
+  return rows.map(({ drug, drug_id, frequency, duration, instruction }) => {
+    const at = unmatched.findIndex((other) => other.drug === text(drug));
+    const known = at < 0 ? undefined : unmatched.splice(at, 1)[0];
+    const row = {
+      drug,
+      frequency,
+      // The unit comes along even where no count was typed.
+      duration: text(duration).replace(/^(days|weeks|months)$/, ''),
+      instructions: instruction,
+      drug_master_id: drug_id,
+      quantity: known?.quantity,
+      unit: known?.unit,
+    };
+    return { ...drugOf(row, request), id: known?.id ?? request.records.newId() };
+  });
+}
+
+/** Every save of a visit names its template again: that is one template, not a second of its name. */
+function keepAsTemplate(
+  request: Request,
+  { id: appointment_id, doctor_id, clinic_id }: Appointment,
+  sections: Partial<PrescriptionSections>,
+  drugs: PrescribedDrug[],
+): void {
+  const { body, caller, records } = request;
+  const name = text(body.template_name);
+  const isOwn = records.rxTemplates.find(
+    (other) =>
+      other.appointment_id === appointment_id && other.name.toLowerCase() === name.toLowerCase(),
+  );
+  const template = {
+    doctor_id: caller.role === 'staff' ? doctor_id : caller.id,
+    clinic_id,
+    appointment_id,
+    name,
+    sections: { ...blankSections(), ...sections },
+    drugs,
+  };
+  storeTemplate(request, template, isOwn !== undefined);
+}
+
+const VITAL =
+  /^(weight|height|bmi|bp_(sys|dias)tolic|spo2|temperature|random_glucose|(pulse|respiration)_rate|lmp)(_unit)?$/;
+
+/** A save without any measurement leaves those that the front desk has taken. */
+function keepVitals(body: Request['body'], appointment: Appointment): void {
+  const sent = Object.entries(body).filter(([name]) => VITAL.test(name));
+  if (!sent.some(([name, value]) => !name.endsWith('_unit') && text(value))) return;
+  appointment.vitals = { ...appointment.vitals, ...(Object.fromEntries(sent) as Vitals) };
+}
+
+/** Each save has a file of its own, so that a shared one stays as it was. It is printed when read. */
+function storePdf(request: Request, appointment: Appointment, prescription: Prescription): void {
+  const { records, practice } = request;
+  const page = olderPrescriptionPage(request, appointment, prescription);
+  let printed: Uint8Array | undefined;
+  prescription.key = `prescriptions/${prescription.id}/${records.newId()}/prescription.pdf`;
+  records.files.add({
+    id: prescription.key,
+    type: 'application/pdf',
+    content: async () => {
+      printed ??= await practice.printer.pdf({ html: await page() });
+      return printed;
+    },
+  });
+}

@@ -1,0 +1,218 @@
+import {
+  type AppointmentFacts,
+  dropOrder,
+  factsOfSlot,
+  newAppointment,
+  openOrder,
+  orderFor,
+  orderOf,
+  priceOf,
+  settleOrder,
+} from '../bookings';
+import { addMinutes, calendarDay } from '../dates';
+import { correctPatient } from '../deskPatients';
+import { followUpEnd } from '../followUps';
+import { openLink, reportStep } from '../instant';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  accountView,
+  addressOf,
+  bookedAccount,
+  keepRegistration,
+  ownAccount,
+  personOf,
+  registrationView,
+} from '../patientAccounts';
+import type { Appointment, AppointmentDocument, InstantLink, PatientAccount } from '../records';
+import { offeredOn, openSlot, serviceNamed, slotId } from '../slots';
+import { appointmentRecord } from '../views';
+
+/** With this code the patient stays in the booking and may try again. */
+const NOT_BOOKED = 504;
+const INSTANT = 2;
+const INSTANT_MINUTES = 15;
+const NO_FOLLOW_UP =
+  'A follow-up is not possible for this patient. Please book a regular consultation';
+
+/** What a signed-in patient does on the way to an appointment. */
+export const operations: Operations = {
+  /** All persons of the login, or those whom one clinic or one doctor's own practice knows. */
+  'POST user/get-patient-accounts-rev2': only(['patient'], ({ records, body, caller }) => {
+    const [clinicId, doctorId] = [text(body.clinic_id), text(body.doctor_id)];
+    const isKnown = ({ id, uhids }: PatientAccount) => {
+      if (clinicId) return clinicId in uhids;
+      const isVisit = ({ patient_account_id, doctor_id, clinic_id }: Appointment) =>
+        patient_account_id === id && doctor_id === doctorId && clinic_id === '';
+      return !doctorId || records.appointments.find(isVisit) !== undefined;
+    };
+    const place = clinicId || doctorId ? clinicId : undefined;
+    return {
+      patient_accounts: records.patientAccounts
+        .where((account) => account.patient_id === caller.id && isKnown(account))
+        .map((account) => accountView(records, account, place)),
+    };
+  }),
+
+  'POST public/update-patient-details': only(
+    ['patient', 'doctor', 'partial', 'staff'],
+    (request) => {
+      const { patient_name, patient_dob, patient_gender, patient_email } = request.body;
+      const typed = { name: patient_name, dob: patient_dob, gender: patient_gender };
+      if (request.caller.role !== 'patient') correctPatient(request);
+      else
+        Object.assign(ownAccount(request), personOf(request, { ...typed, email: patient_email }));
+      return { message: 'Patient details updated successfully' };
+    },
+  ),
+
+  'POST patient/follow-up-validity-checking-rev1': (request) =>
+    followUp(request, request.today).said,
+
+  'POST patient/patient-follow-up-slots-by-doctor-id': (request) => {
+    const { records, body, now } = request;
+    const date = calendarDay(body.date);
+    if (!date) refuse(400, 'Please choose a valid date');
+    const { service, said } = followUp(request, date);
+    if (!said.follow_up_possible) return said;
+    const { vacation_data, ...data } = offeredOn(records, service, date, { now });
+    return { ...said, data, vacation_data };
+  },
+
+  'POST patient/book-appointment-add-details-rev3': (request) => {
+    const { body } = request;
+    if (body.is_accept_terms !== true) refuse(400, 'Please accept the terms');
+    const link =
+      Number(body.consultation_type) === INSTANT ? unusedLink(request, body.meeting_id) : undefined;
+    const facts = link ? factsOfLink(request, link) : factsOfChosenSlot(request);
+    const documents = reportsOf(request);
+    const account = bookedAccount(request);
+    keepRegistration(request, account);
+    const appointment = newAppointment(request, {
+      ...facts,
+      patient_account_id: account.id,
+      purpose_of_appointment: text(body.purpose_of_appointment),
+      documents,
+    });
+    const order = openOrder(request, [appointment], link && { holdMinutes: 0 });
+    if (link)
+      Object.assign(link, { appointment_id: appointment.id, patient_id: account.patient_id });
+    if (priceOf(order).total === 0) settleOrder(request, order);
+    return {
+      appointment_id: appointment.id,
+      message: order.paid_at ? 'Appointment booked' : 'Please complete the payment',
+    };
+  },
+
+  'POST patient/patient_invitation_action': (request) => {
+    reportStep(request, request.body.instant_consult_key, Number(request.body.event_id));
+    return { message: 'Status updated' };
+  },
+
+  /** What a clinic has booked, for the patient who follows its link. */
+  'POST patient/get_physical_appointment_by_id': (request) => {
+    const { records } = request;
+    const { appointment } = orderOf(request);
+    const account = records.patientAccounts.get(appointment.patient_account_id)!;
+    const service = serviceNamed(records, appointment);
+    const { appointment_date, start_time } = appointment;
+    return {
+      data: [
+        {
+          ...appointmentRecord(records, appointment),
+          ...registrationView(records, account),
+          state_code: account.patient_state_code,
+          doctor_appointment_id: service ? slotId(service, appointment_date, start_time) : '',
+        },
+      ],
+    };
+  },
+
+  'POST patient/update-consult-details': (request) => {
+    const { records, body } = request;
+    const { order, appointment } = orderOf(request);
+    const { name, dob, gender, patient_email: email } = body;
+    const person = personOf(request, { name, dob, gender, email });
+    const added = reportsOf(request).filter(
+      ({ key }) => !appointment.documents.some((document) => document.key === key),
+    );
+    const account = records.patientAccounts.get(appointment.patient_account_id)!;
+    Object.assign(account, person, addressOf(request));
+    appointment.purpose_of_appointment = text(body.purpose_of_appointment);
+    appointment.documents.push(...added);
+    if (order.paid_at) request.changed(appointment);
+    return { message: 'Consultation details updated' };
+  },
+};
+
+type Facts = Omit<AppointmentFacts, 'patient_account_id'>;
+
+/** Whether the person of a request may have a tele-consult follow-up on that day. */
+function followUp(request: Request, day: string) {
+  const { records, body } = request;
+  const account = ownAccount(request);
+  const service = serviceNamed(records, { ...body, consultation_type: 1 });
+  if (!service?.is_active) refuse(404, 'This doctor offers no follow-up');
+  const end = followUpEnd(records, service, account);
+  const said = {
+    follow_up_possible: day <= end,
+    ...(end && { follow_up_end_date: end }),
+    ...(day > end && { message: NO_FOLLOW_UP }),
+  };
+  return { service, said };
+}
+
+function factsOfChosenSlot(request: Request): Facts {
+  const { records, body, now } = request;
+  const slot = openSlot(records, body.appointment_slot_id, { now }, NOT_BOOKED);
+  if (slot.service !== serviceNamed(records, { ...body, doctor_id: slot.service.doctor_id })) {
+    refuse(400, 'This slot is not one of this consultation');
+  }
+  if (!slot.service.online_payment_enabled) refuse(NOT_BOOKED, 'Please contact the clinic to book');
+  if (slot.service.consultation_type === 1) {
+    const end = followUpEnd(records, slot.service, ownAccount(request));
+    if (slot.date > end) refuse(NOT_BOOKED, NO_FOLLOW_UP);
+  }
+  return factsOfSlot(slot);
+}
+
+/** Who begins again before paying gets a new order in place of the old one. */
+function unusedLink(request: Request, key: unknown): InstantLink {
+  const link = openLink(request, key);
+  const earlier = orderFor(request.records, link.appointment_id)?.order;
+  if (earlier?.paid_at) refuse(NOT_BOOKED, 'This link has been used already');
+  if (earlier) dropOrder(request.records, earlier);
+  return link;
+}
+
+function factsOfLink({ now, today }: Request, { doctor_id, clinic_id, fee }: InstantLink): Facts {
+  const end = addMinutes(now, INSTANT_MINUTES);
+  return {
+    doctor_id,
+    clinic_id,
+    fee,
+    consultation_type: INSTANT,
+    appointment_date: today,
+    start_time: `${now.slice(11, 16)}:00`,
+    end_time: end.startsWith(today) ? `${end.slice(11, 16)}:00` : '23:59:00',
+  };
+}
+
+/** The earlier reports that a booking names. Only who has posted a file can hand it on. */
+function reportsOf({ records, practice, body, caller, now }: Request): AppointmentDocument[] {
+  const reports: { name?: string; value?: string }[] = Array.isArray(body.prev_prescription)
+    ? body.prev_prescription
+    : [];
+  return reports.map(({ name, value }) => {
+    const key = text(value);
+    if (!practice.storage.holds(key, caller.id)) refuse(NOT_BOOKED, `${name} was not uploaded`);
+    return {
+      id: `BOOKING_DOC_${records.newId()}`,
+      kind: 'booking',
+      title: text(name),
+      key,
+      file_size: ((records.files.get(key)!.content() as Uint8Array).length / 2 ** 20).toFixed(2),
+      created_at: now,
+      uploader_name: caller.name,
+    };
+  });
+}

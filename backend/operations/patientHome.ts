@@ -1,0 +1,203 @@
+import { addMinutes, daysBetween } from '../dates';
+import { followUpEnd } from '../followUps';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { registrationView } from '../patientAccounts';
+import { appointmentOf, reachesAppointment } from '../reach';
+import type { Appointment, Doctor, PatientAccount } from '../records';
+import { serviceNamed } from '../slots';
+import { appointmentRecord, fullName, paidAmount, pendingAmount, serviceName } from '../views';
+
+/** How long after its start the link of a video consultation can be used. */
+const LINK_MINUTES = 12 * 60;
+
+/** What patients see of their own appointments. */
+export const operations: Operations = {
+  /** A call that runs, else one of the next hours, else a visit that is about to begin. */
+  'POST patient/get-active-card-details': (request) => {
+    const { now, records } = request;
+    const all = coming(request);
+    const isNear = (each: Appointment, minutes: number) =>
+      startOf(each) <= addMinutes(now, minutes) && endOf(each) > addMinutes(now, -30);
+    const active =
+      all.find((each) => isByVideo(each) && each.status === 'in progress') ??
+      all.find((each) => isByVideo(each) && isNear(each, 180)) ??
+      all.find((each) => isNear(each, 30)) ??
+      refuse(404, 'No appointment is about to start');
+    return { data: appointmentRecord(records, active) };
+  },
+
+  'POST patient/get-upcoming-appointments-rev1': (request) => ({
+    upcoming_appointments: page(request, coming(request)).rows.map((each) =>
+      upcomingRecord(request, each),
+    ),
+  }),
+
+  'POST patient/get-doctor-clinic-list': (request) => {
+    const { records } = request;
+    const places = own(request).map(({ clinic_id, doctor_id }) => {
+      const clinic = records.clinics.get(clinic_id);
+      const doctor = records.doctors.get(doctor_id)!;
+      const entry = {
+        name: clinic?.clinic_name ?? bareName(doctor),
+        clinic_id,
+        doctor_id: clinic ? '' : doctor_id,
+        clinic_address: (clinic ?? doctor.practice).clinic_address,
+        clinic_locality: clinic?.clinic_locality ?? '',
+        clinic_city: clinic?.clinic_city ?? '',
+      };
+      return [clinic_id || doctor_id, entry] as const;
+    });
+    return { clinic_list: [...new Map(places).values()] };
+  },
+
+  'POST patient/check-last-consultation-feedback': (request) => {
+    const { records } = request;
+    const last = past(request).find(isByVideo);
+    if (!last) return { feedback_provided: true, data: {} };
+    const { id, doctor_id, appointment_date } = last;
+    const doctor_name = `Dr ${bareName(records.doctors.get(doctor_id)!)}`;
+    const given = records.feedback.find(
+      ({ appointment_id, from }) => appointment_id === id && from === 'patient',
+    );
+    return {
+      feedback_provided: given !== undefined,
+      data: { appointment_id: id, doctor_name, appointment_date },
+    };
+  },
+
+  'POST patient/get-past-appointments-rev1': (request) => {
+    const day = text(request.body.start_date);
+    const all = past(request).filter(({ appointment_date }) => !day || appointment_date === day);
+    if (all.length === 0) refuse(404, `No past appointments found${day && ' on this day'}`);
+    const { rows, ...place } = page(request, all);
+    // A reply with a message is no page to the application.
+    return {
+      ...place,
+      message: undefined,
+      past_appointments: rows.map((each) => pastRecord(request, each)),
+    };
+  },
+
+  'POST api/v1/patient/appointments/details': only(['patient'], (request) => {
+    const { records, today, origin } = request;
+    const appointment = appointmentOf(request);
+    const { payment, status, start_time } = appointment;
+    const record = appointmentRecord(records, appointment);
+    const doctor = records.doctors.get(appointment.doctor_id)!;
+    const clinic = records.clinics.get(appointment.clinic_id);
+    const picture = doctor.profile_picture_url;
+    const partly = paidAmount(payment) > 0 ? 'Partially Paid' : 'Pending';
+    return {
+      appointment_date: longDay.format(new Date(appointment.appointment_date)),
+      start_time,
+      consultation_type: serviceName(records, appointment),
+      status,
+      purpose_of_appointment: appointment.purpose_of_appointment,
+      instruction: serviceNamed(records, appointment)?.instruction ?? '',
+      patient_name: record.patient_name,
+      patient_gender: record.patient_gender,
+      patient_dob: record.patient_dob.split('-').reverse().join('/'),
+      patient_age: shortAge(record, today),
+      patient_address: record.patient_full_address,
+      patient_phone: record.patient_phone,
+      payment_method: record.payment_method,
+      payment_status: pendingAmount(payment) === 0 ? 'Paid' : partly,
+      amount: payment.fee - payment.discount,
+      doctor_full_name: bareName(doctor),
+      specialization_name: doctor.specialization,
+      profile_picture_url: picture ? [`${origin}/files/${picture}`] : [],
+      address: (clinic ?? doctor.practice).clinic_address,
+      alternate_number: clinic?.phone_no || doctor.alternate_phone_no,
+    };
+  }),
+};
+
+const longDay = new Intl.DateTimeFormat('en-GB', {
+  day: '2-digit',
+  month: 'long',
+  year: 'numeric',
+  timeZone: 'UTC',
+});
+
+const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
+const startOf = (each: Appointment) => `${each.appointment_date} ${each.start_time}`;
+const endOf = (each: Appointment) =>
+  `${each.appointment_date} ${each.extended_end_time || each.end_time}`;
+const bareName = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });
+
+/** Those of everybody under the caller's login, the earliest first. */
+const own = ({ records, caller }: Request) =>
+  records.appointments
+    .where((each) => reachesAppointment(records, caller, each))
+    .sort((one, other) => startOf(one).localeCompare(startOf(other)));
+
+const coming = (request: Request) =>
+  own(request).filter(
+    (each) =>
+      ['confirmed', 'checked in', 'in progress'].includes(each.status) &&
+      (isByVideo(each)
+        ? addMinutes(startOf(each), LINK_MINUTES) > request.now
+        : each.appointment_date >= request.today),
+  );
+
+const past = (request: Request) =>
+  own(request)
+    .filter(({ status }) => status === 'completed')
+    .reverse();
+
+function page({ body }: Request, all: Appointment[]) {
+  const size = Number(body.rows_per_page) || 10;
+  const current_page = Math.max(1, Number(body.page_no) || 1);
+  return {
+    current_page,
+    total_pages_count: Math.ceil(all.length / size),
+    rows: all.slice((current_page - 1) * size, current_page * size),
+  };
+}
+
+function upcomingRecord({ records, caller }: Request, appointment: Appointment) {
+  const { journey, status } = appointment;
+  const record = appointmentRecord(records, appointment);
+  const moved = journey.findLast(({ action }) => action === 'rescheduled');
+  const arrived =
+    status === 'confirmed' ? undefined : journey.findLast(({ action }) => action === 'checked in');
+  return {
+    ...record,
+    patient_approved: moved && moved.by !== caller.name ? '3' : '0',
+    mark_check_in_time: arrived?.at ?? '',
+    mark_check_in_by: arrived ? (arrived.by.startsWith('Dr') ? 'doctor' : 'staff') : '',
+    mark_check_in_by_name: arrived?.by ?? '',
+  };
+}
+
+function pastRecord({ records, today }: Request, appointment: Appointment) {
+  const record = appointmentRecord(records, appointment);
+  const account = records.patientAccounts.get(appointment.patient_account_id)!;
+  const consultation_type = isByVideo(appointment) ? 1 : 6;
+  const followUp = serviceNamed(records, { ...appointment, consultation_type, procedure_id: '' });
+  const mayRebook = followUp?.is_active && followUpEnd(records, followUp, account) >= today;
+  return {
+    ...record,
+    ...registrationView(records, account),
+    state_code: account.patient_state_code,
+    doctor_prefix_name: record.prefix_name.replace('.', ''),
+    doctor_first_name: record.first_name,
+    doctor_middle_name: record.middle_name,
+    doctor_last_name: record.last_name,
+    short_url_slug: records.doctors.get(appointment.doctor_id)!.short_url_slug,
+    // Unlike the start, and unlike the end in every other list.
+    appointment_end_date_time: `${endOf(appointment)}+05:30`,
+    all_consultation_procedure_names: [record.all_procedure_name],
+    is_follow_up: record.consultation_type === 'follow-up' ? 'True' : 'False',
+    rebooking_available: mayRebook ? 'True' : 'False',
+  };
+}
+
+/** "40y", or of an infant "2m". */
+function shortAge(person: Pick<PatientAccount, 'patient_dob' | 'patient_age'>, today: string) {
+  const { patient_dob, patient_age } = person;
+  if (!patient_dob) return patient_age && `${Number.parseInt(patient_age, 10)}y`;
+  const hadBirthday = today.slice(5) >= patient_dob.slice(5);
+  const years = Number(today.slice(0, 4)) - Number(patient_dob.slice(0, 4)) - (hadBirthday ? 0 : 1);
+  return years > 0 ? `${years}y` : `${Math.floor(daysBetween(patient_dob, today) / 30.5)}m`;
+}

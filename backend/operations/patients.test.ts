@@ -1,0 +1,41 @@
+import { testBackend } from '../testClient';
+
+const { call, tokenOf, practice } = testBackend();
+
+test('the register and the history give starts in UTC and ends in India time', async () => {
+  const token = await tokenOf('9876500001');
+  const list = (body: object) => call('POST doctor/view-patient-appointments-rev2', body, token);
+  const [row] = (await list({ search_string: 'sunita kulkarni' })).result;
+  const visit = practice.records.appointments.get(row.patient_appointment_id)!;
+  Object.assign(visit, { start_time: '10:00:00', end_time: '10:15:00' });
+  const { patient_account_id } = row;
+  const history = await call('POST api/v1/doctor/appointments', { patient_account_id }, token);
+  expect(history.data).toContainEqual(
+    expect.objectContaining({ id: visit.id, start_time: '04:30:00', end_time: '10:15:00' }),
+  );
+  expect((await list({ search_string: 'sunita kulkarni' })).result[0]).toMatchObject({
+    last_appointment_start_time: '04:30:00',
+    last_appointment_end_time: '10:15:00',
+  });
+  expect(await list({ search_string: 'nobody at all' })).toMatchObject({ statusCode: 400 });
+});
+
+test("another doctor's patients, messages and groups are out of reach", async () => {
+  const token = await tokenOf('9876500002');
+  const theirs = { doctor_id: '2001', patient_account_id: '40011', group_id: 'group-1', status: 2 };
+  const codeOf = async (path: string, body: object = theirs) =>
+    (await call(`POST ${path}`, body, token)).statusCode;
+  expect([
+    await codeOf('doctor/view-patient-appointments-rev2'),
+    await codeOf('user/get-patient-account-info'),
+    await codeOf('doctor/get-care-group'),
+    await codeOf('doctor/get-sent-msgs'),
+    await codeOf('doctor/update-group'),
+    await codeOf('doctor/update-group', { group_id: 'group-1', status: 2 }),
+  ]).toEqual([400, 404, 403, 403, 403, 404]);
+});
+
+test('staff who name no doctor mean their own', async () => {
+  const token = await tokenOf('9876500011', 'staff');
+  expect((await call('POST doctor/list-groups/', {}, token)).group_list).toHaveLength(3);
+});

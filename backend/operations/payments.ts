@@ -1,0 +1,100 @@
+import { isOvertaken, orderOf, priceOf, settleOrder } from '../bookings';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { reachesAppointment } from '../reach';
+import type { Order } from '../records';
+import { appointmentRecord } from '../views';
+
+/** The summary of a payment link has the discount in a line of its own; a booking's fee is net. */
+const forCheckout = (fee: 'fee' | 'due') =>
+  only(['patient', 'doctor', 'staff'], (request) => {
+    const { order } = orderOf(request);
+    const isFree = priceOf(order).total === 0;
+    if (!(isFree && order.paid_at)) checkPayable(request, order);
+    if (isFree) settleOrder(request, order);
+    return { RequestData: { ...requestData(request, order), doctor_fee: priceOf(order)[fee] } };
+  });
+
+/** Paying for an order online. What the checkout reports is believed. */
+export const operations: Operations = {
+  'POST public/get-calculated-hash_rev1': forCheckout('due'),
+  'POST clinic/get-calculated-hash_rev1': forCheckout('due'),
+  'POST public/get-calculated-hash-inclinic': forCheckout('fee'),
+  'POST clinic/get-calculated-hash-inclinic': forCheckout('fee'),
+
+  'POST patient/get-payment-summary-inclinic': (request) => {
+    const { records, body, caller } = request;
+    const standing = records.appointments.get(text(body.appointment_id));
+    if (standing && reachesAppointment(records, caller, standing)) refuse(509, ALREADY_BOOKED);
+    const { order, appointment } = orderOf(request);
+    checkPayable(request, order);
+    const { fee, discount, convenience_fee, gst, total } = priceOf(order);
+    const shown = appointmentRecord(records, appointment);
+    return {
+      data: {
+        account_type: shown.account_type,
+        ...(shown.clinic_id && { clinic_id: shown.clinic_id }),
+        order_id: order.id,
+        doctor_name: shown.doctor_name,
+        patient_name: shown.patient_name,
+        patient_email: shown.email,
+        consultation_fees: fee,
+        total_discount: discount,
+        partial_amount: order.partial_amount,
+        convenience_fees: convenience_fee,
+        gst_on_convenience_fee: gst,
+        total_fees: total,
+      },
+    };
+  },
+
+  /** The checkout's numbers for all procedures of a laboratory's order. */
+  'POST patient/patient-bluk-booking': (request) => {
+    const named = request.records.orders.get(text(request.body.order_id));
+    const { order } = orderOf(request, named?.appointments[0].id ?? '');
+    checkPayable(request, order);
+    if (priceOf(order).total === 0) settleOrder(request, order);
+    const { txnid, order_id } = requestData(request, order);
+    return { RequestData: { txnid, order_id } };
+  },
+
+  'POST patient/match-payu-hash-response': (request) => {
+    const wanted = text(request.body.transaction_id);
+    const named = request.records.orders.find(({ txnid }) => txnid === wanted);
+    if (!named) refuse(404, 'Transaction not found');
+    const { order } = orderOf(request, named.appointments[0].id);
+    if (!order.paid_at && isOvertaken(request, order)) refuse(510, SLOT_TAKEN);
+    settleOrder(request, order);
+    return { message: 'Payment confirmed' };
+  },
+};
+
+const ALREADY_BOOKED = 'Your appointment is already booked. There is nothing more to pay online.';
+const SLOT_TAKEN = 'This slot is already booked';
+
+function checkPayable(request: Request, order: Order): void {
+  if (order.paid_at) refuse(509, ALREADY_BOOKED);
+  const isOver = order.appointments.every(
+    ({ appointment_date, end_time, consultation_type }) =>
+      consultation_type !== 2 && `${appointment_date} ${end_time}` <= request.now,
+  );
+  if (isOver) refuse(507, 'The time of this appointment has passed');
+  if (isOvertaken(request, order)) refuse(510, SLOT_TAKEN);
+}
+
+function requestData({ records }: Request, order: Order) {
+  const [first] = order.appointments;
+  const { doctor_name, patient_name, email, phone_no } = appointmentRecord(records, first);
+  const { convenience_fee, gst, total } = priceOf(order);
+  const times = [first.start_time, first.end_time].map((time) => time.slice(0, 5));
+  return {
+    txnid: order.txnid,
+    order_id: `order_${order.id}`,
+    amount: total,
+    convenience_fee,
+    gst_on_convenience_fee: gst,
+    productinfo: [first.appointment_date, ...times, doctor_name].join('|||'),
+    email,
+    firstname: patient_name,
+    phone: phone_no,
+  };
+}

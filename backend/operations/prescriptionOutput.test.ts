@@ -1,0 +1,58 @@
+import { testBackend } from '../testClient';
+
+const { practice, call, tokenOf } = testBackend();
+
+async function written() {
+  const visit = practice.records.appointments.find(
+    ({ doctor_id, clinic_id, prescription, vitals }) =>
+      doctor_id === '2001' && !clinic_id && !!prescription?.key && !!vitals,
+  )!;
+  const prescription = visit.prescription!;
+  const ids = { appointment_id: visit.id, prescription_id: prescription.id };
+  const token = await tokenOf('9876500001');
+  const ask = (path: string, more = {}) => call(`POST ${path}`, { ...ids, ...more }, token);
+  return { visit, prescription, ids, ask };
+}
+
+it('previews what is to be printed, in the stored language, and no more', async () => {
+  const { visit, prescription, ids, ask } = await written();
+  const [drug] = prescription.drugs;
+  Object.assign(visit.vitals!, { height: '5.83', height_unit: `ft'in"` });
+  prescription.sections.doctor_notes = 'Private';
+  prescription.drugs = [
+    { ...drug, quantity: 1.5, duration: '5 Days', instructions: 'Not with milk' },
+    { ...drug, deleted_at: '2026-03-18 10:00:00' },
+  ];
+  const alignment_options = { drugs: { alignment: 'right', sort: 1 } };
+  await ask('doctor/v1/preview_settings', { langCode: 'ta', alignment_options });
+  expect((await ask('api/v1/preview/erx')).data).toMatchObject({ langCode: 'en', vitals: [] });
+
+  const settings = { langCode: 'hi', alignment_options, is_default_locale: true };
+  await ask('doctor/v1/preview_settings', settings);
+  const { data } = await ask('api/v1/preview/erx', { includeInErx: { Vitals: true } });
+  expect(data).toMatchObject({
+    ...settings,
+    drug_info: [{ quantity: '1½', duration: '5 दिन', instruction: 'Not with milk' }],
+    doctor_diagnosis: [],
+  });
+  expect(data.vitals[1]).toMatchObject({ key: 'Height', value: '5.10', unit: 'inches' });
+  expect(JSON.stringify(data)).not.toContain('Private');
+
+  const stranger = await tokenOf('9876500002');
+  expect(await call('POST api/v1/preview/erx', ids, stranger)).toMatchObject({ statusCode: 403 });
+});
+
+it("runs the document's script, and leaves the patient's earlier copy as it was", async () => {
+  const { prescription, ask } = await written();
+  const earlier = prescription.key;
+  expect(await ask('api/v1/save/preview-erx')).toMatchObject({ statusCode: 404 });
+
+  const mainContent = '<script>document.title = "Filled"</script>';
+  expect(await ask('doctor/v2/prescription/pdf', { mainContent })).toMatchObject({
+    statusCode: 200,
+  });
+  const pdf = await practice.records.files.get(prescription.key)!.content();
+  expect(Buffer.from(pdf).toString('latin1')).toContain('/Title (Filled)');
+  expect(prescription.key).not.toBe(earlier);
+  expect(prescription.shares).toMatchObject([{ key: earlier }]);
+});

@@ -1,0 +1,67 @@
+import { type Operations, type Request, refuse, text } from '../operation';
+import { drugOf, drugRow, sectionsIn } from '../prescriptionViews';
+import { clinicOf, clinicsOf, doctorOf, reachesDoctor } from '../reach';
+import { blankSections, type RxTemplate } from '../records';
+import { storeTemplate } from '../rxTemplates';
+
+/** Whole prescriptions that a doctor keeps to start others from. */
+export const operations: Operations = {
+  'POST doctor/api/v1/save_template': (request) => {
+    const { body, records } = request;
+    const rows: Record<string, unknown>[] = body.medications ?? [];
+    const template = {
+      doctor_id: doctorOf(request).id,
+      clinic_id: clinicOf(request)?.id ?? '',
+      name: text(body.template_name),
+      sections: { ...blankSections(), ...sectionsIn(body) },
+      drugs: rows
+        .filter(({ deleted_at, drug }) => !deleted_at && text(drug))
+        .map((row) => ({ ...drugOf(row, request), id: records.newId() })),
+    };
+    const { id } = storeTemplate(request, template, body.force_override === true);
+    return { template_id: id, message: 'Template saved successfully' };
+  },
+
+  'POST doctor/get-template-list': (request) => {
+    const { records, caller, body } = request;
+    // Staff name themselves, and get those of the doctors whom they serve.
+    const isOfStaff = caller.role === 'staff' && text(body.doctor_id) === caller.id;
+    const ownerId = isOfStaff ? undefined : doctorOf(request).id;
+    const templates = records.rxTemplates.where(({ doctor_id }) =>
+      isOfStaff ? reachesDoctor(records, caller, doctor_id) : doctor_id === ownerId,
+    );
+    return {
+      all_saved_templates: templates.map(({ id, name, created_at }) => ({
+        template_id: id,
+        template_name: name,
+        created_at: `${created_at}+05:30`,
+      })),
+    };
+  },
+
+  /** One that was saved in a clinic may be the default of any doctor there. */
+  'POST doctor/get-erx-template-data': (request) => {
+    const { id, name, doctor_id, clinic_id, sections, drugs } = templateOf(request);
+    const isOfClinic = clinicsOf(request.records, request.caller).some(
+      (clinic) => clinic.id === clinic_id,
+    );
+    if (!isOfClinic) doctorOf(request, doctor_id);
+    const medications = drugs.map(drugRow);
+    return {
+      prescription_data: {
+        textual: { ...sections, template_id: id, template_name: name, medications },
+      },
+    };
+  },
+
+  'POST api/v1/doctor/delete_template': (request) => {
+    const { id, doctor_id } = templateOf(request);
+    doctorOf(request, doctor_id);
+    request.records.rxTemplates.remove(id);
+    return { message: 'Template deleted successfully' };
+  },
+};
+
+function templateOf({ records, body }: Request): RxTemplate {
+  return records.rxTemplates.get(text(body.template_id)) ?? refuse(404, 'Template not found');
+}

@@ -1,0 +1,16 @@
+import { type Operations, only, refuse } from '../operation';
+import { appointmentOf } from '../reach';
+import { savedPrescription } from '../savedPrescription';
+
+export const operations: Operations = {
+  /** For an editor, which can do nothing with one on paper. */
+  'POST doctor/get-prescription-rev1': (request) => {
+    const appointment = appointmentOf(request);
+    if (!appointment.prescription) refuse(511, 'No prescription has been saved');
+    return savedPrescription(request, appointment);
+  },
+
+  'POST user/view-prescription-rev1': only(['doctor', 'partial', 'staff', 'patient'], (request) =>
+    savedPrescription(request, appointmentOf(request)),
+  ),
+};

@@ -1,0 +1,152 @@
+/** @jest-environment node */
+import type { Appointment } from '../records';
+import { testBackend } from '../testClient';
+
+const { practice, call, tokenOf } = testBackend();
+const DAY = '2026-05-04';
+const own = { doctor_id: '2001' };
+const inClinic = { doctor_id: '2001', clinic_id: '610001' };
+const range = {
+  consultation_type: '5',
+  start_date: DAY,
+  end_date: DAY,
+  start_time: '12:00 PM',
+  end_time: '02:00 PM',
+  days_of_week: ['1'],
+};
+const vacation = { start_date: DAY, end_date: '2026-05-06' };
+
+let token: string;
+beforeEach(async () => {
+  token = await tokenOf('9876500001');
+});
+const post = (path: string, body: object) => call(`POST ${path}`, { ...own, ...body }, token);
+
+async function offered(): Promise<{ id: number; start_time: string }[]> {
+  const body = { ...own, consultation_type: 5, date: DAY };
+  return (await call('POST public/get-booking-slots-by-doctor-id-rev1', body)).data.time_slots;
+}
+
+function bookOn(appointment_date: string, changes: Partial<Appointment> = {}): Appointment {
+  const { appointments } = practice.records;
+  const any = appointments.find((each) => each.doctor_id === '2001' && !each.clinic_id)!;
+  return appointments.add({
+    ...structuredClone(any),
+    id: practice.records.newId(),
+    appointment_date,
+    start_time: '10:00:00',
+    end_time: '10:15:00',
+    consultation_type: 5,
+    status: 'confirmed',
+    ...changes,
+  });
+}
+
+test('a range replaces those that it overlaps only when they were agreed to', async () => {
+  const add = (more: object) =>
+    post('doctor/add-slots-by-consultation-type', { ...range, ...more });
+  const [conflict] = (await add({ check_is_conflicting: true })).conflicting_schedules;
+  expect(conflict.start_time).toBe('09:00:00');
+  expect((await add({ force_overwrite: true, conflicting_schedules: ['1'] })).statusCode).toBe(409);
+  expect((await offered())[0].start_time).toBe('09:00 AM');
+
+  await add({ force_overwrite: true, conflicting_schedules: ['gone', conflict.id] });
+  expect((await offered())[0].start_time).toBe('12:00 PM');
+  const deleted = await post('doctor/delete-slots-by-consultation-type', {
+    ...range,
+    days_of_week: [1],
+  });
+  expect(deleted.message).toMatch(/^\D+consultation type 5$/);
+  expect((await offered())[0].start_time).toBe('05:00 PM');
+});
+
+test('an update is all that is closed on its day; an empty one opens the day last read', async () => {
+  const [first, second] = await offered();
+  const update = (slots: number[]) => post('doctor/update-slots-by-slot-id', { slots });
+  await update([first.id, second.id]);
+  await update([second.id]);
+  expect((await offered()).slice(0, 2).map((slot) => slot.start_time)).toEqual([
+    '09:00 AM',
+    '09:30 AM',
+  ]);
+
+  const read = (date: string) =>
+    post('public/get-appointments-slots-by-doctor-id', {
+      date,
+      consultation_type: 5,
+      procedure_id: '',
+    });
+  await read('2026-05-05');
+  await update([]);
+  expect((await read(DAY)).time_slots[1]).toMatchObject({ id: second.id, doctor_status: 0 });
+  await update([]);
+  expect((await offered())[1].id).toBe(second.id);
+
+  const foreign = await post('clinic/update-slots-by-slot-id', { ...inClinic, slots: [first.id] });
+  expect(foreign.statusCode).toBe(400);
+});
+
+test('a procedure goes only after a confirmation, and its appointments with it', async () => {
+  const body = { procedure_name: 'Audiometry', consultation_duration: 20, fees: '300' };
+  const { procedure_id } = await post('doctor/create-procedure', body);
+  expect((await post('doctor/create-procedure', body)).statusCode).toBe(409);
+  const booked = bookOn(DAY, { consultation_type: 4, procedure_id });
+  const remove = (confirm_delete: string) =>
+    post('doctor/delete-procedure', { procedure_id, confirm_delete });
+  expect(await remove('false')).toMatchObject({ statusCode: 500, appointment_count: '1' });
+  expect(booked.status).toBe('confirmed');
+  await remove('true');
+  expect(booked.status).toBe('cancelled');
+  expect(JSON.stringify(await post('doctor/get-procedure', {}))).not.toContain('Audiometry');
+});
+
+test('a vacation overlaps others but not itself', async () => {
+  await post('doctor/create-vacation', vacation);
+  expect(await offered()).toEqual([]);
+  const longer = { ...vacation, end_date: '2026-05-08' };
+  expect((await post('doctor/create-vacation', longer)).errorCode).toBe('501');
+  const vacation_slot_id = (await post('doctor/get-vacation', {})).data[0].id;
+  expect((await post('doctor/edit-vacation', { ...longer, vacation_slot_id })).statusCode).toBe(
+    200,
+  );
+  const foreign = await post('clinic/delete-vacation', { ...inClinic, vacation_slot_id });
+  expect(foreign.statusCode).toBe(404);
+});
+
+test('a day moves only to a free one with the same hours', async () => {
+  const moved = bookOn(DAY);
+  bookOn('2026-05-05');
+  bookOn('2026-05-06', { clinic_id: '610001' });
+  await post('doctor/create-vacation', { start_date: '2026-05-07', end_date: '2026-05-07' });
+  await post('doctor/add-slots-by-consultation-type', {
+    ...range,
+    start_time: '01:00 PM',
+    start_date: '2026-05-08',
+    end_date: '2026-05-08',
+    days_of_week: [5],
+  });
+  const month = { reschedule_from: DAY, start_date: '2026-05-1', end_date: '2026-05-31' };
+  const reply = await post('api/v1/appointments/reschedule/availabilities', month);
+  const suits = reply.calendar_availabilities.slice(2, 9).flatMap(Object.values);
+  expect(suits).toEqual([true, false, false, false, false, false, true]);
+
+  const move = (reschedule_to: string) =>
+    post('api/v1/appointments/reschedule/bulk', { reschedule_from: DAY, reschedule_to });
+  expect((await move('2026-05-05')).statusCode).toBe(409);
+  await move('2026-05-09');
+  expect(moved).toMatchObject({ appointment_date: '2026-05-09', start_time: '10:00:00' });
+});
+
+test.each([
+  ['an administrator', '9876500001', 'doctor', { doctor_id: '2002', clinic_id: '610001' }, 200],
+  ['staff of the clinic', '9876500012', 'staff', inClinic, 200],
+  ['a colleague', '9876500002', 'doctor', inClinic, 403],
+  ['an administrator outside the clinic', '9876500001', 'doctor', { doctor_id: '2002' }, 403],
+  ['clinic staff in the own practice', '9876500012', 'staff', own, 403],
+  ['staff without the permission', '9876500013', 'staff', { doctor_id: '2004' }, 403],
+] as const)('changes by %s', async (_, phone, role, plan, code) => {
+  token = await tokenOf(phone, role);
+  const evening = { ...plan, ...range, start_time: '10:00 PM', end_time: '11:00 PM' };
+  expect((await post('clinic/add-slots-by-consultation-type', evening)).statusCode).toBe(code);
+  expect((await post('clinic/create-vacation', { ...plan, ...vacation })).statusCode).toBe(code);
+});

@@ -1,0 +1,83 @@
+import { type Operations, type Request, refuse, text } from '../operation';
+import { clinicOf, doctorOf } from '../reach';
+import type { SectionalTemplate } from '../records';
+
+const listNames: Record<SectionalTemplate['section_name'], string> = {
+  drug: 'drug_templates',
+  suggested_investigation: 'suggested_investigation_template',
+  diagnosis: 'dignosis_template',
+};
+
+/** Single sections of a prescription, kept under a name. */
+export const operations: Operations = {
+  /** An administrator saves under their own id, and finds those beside the doctor's. */
+  'GET api/v1/get-sectional-template': (request) => {
+    const { records, query, caller } = request;
+    const doctorId = doctorOf(request, query.doctor_id).id;
+    const place = placeOf(request, query.clinic_id, doctorId);
+    const kept = records.sectionalTemplates.where(
+      ({ doctor_id, clinic_id }) =>
+        clinic_id === place && (doctor_id === doctorId || doctor_id === caller.id),
+    );
+    return Object.fromEntries(
+      Object.entries(listNames).map(([section, list]) => [
+        list,
+        kept.filter(({ section_name }) => section_name === section),
+      ]),
+    );
+  },
+
+  /** With an id it takes that template's place, also under a new name. */
+  'POST api/v1/create_sectional_template': (request) => {
+    const { records, body, now } = request;
+    const { section_name, data } = body;
+    if (!Object.hasOwn(listNames, section_name)) refuse(400, 'There is no such section');
+    const name = text(body.template_name) || refuse(400, 'The name of the template is missing');
+    if (!data) refuse(400, 'The template is empty');
+    const before = text(body.id) ? templateOf(request, body.id) : undefined;
+    if (before && before.section_name !== section_name) refuse(404, 'Template not found');
+    const doctor_id = before?.doctor_id ?? doctorOf(request).id;
+    const clinic_id = before?.clinic_id ?? placeOf(request, body.clinic_id, doctor_id);
+    const namesake = records.sectionalTemplates.find(
+      (other) =>
+        other !== before &&
+        other.doctor_id === doctor_id &&
+        other.clinic_id === clinic_id &&
+        other.section_name === section_name &&
+        text(other.template_name).toLowerCase() === name.toLowerCase(),
+    );
+    if (namesake) refuse(502, 'A template of this name exists');
+    records.sectionalTemplates.add({
+      id: before?.id ?? records.newId(),
+      doctor_id,
+      clinic_id,
+      section_name,
+      template_name: String(body.template_name),
+      created_at: before?.created_at ?? now,
+      section_details: data,
+    });
+    return { message: 'Template saved successfully' };
+  },
+
+  'DELETE api/v1/delete-sectional-template/:id': (request) => {
+    request.records.sectionalTemplates.remove(templateOf(request, request.values.id).id);
+    return { message: 'Template deleted successfully' };
+  },
+};
+
+/** The own practice is named by nothing, or by the doctor's id. Running their clinic doesn't open it. */
+function placeOf(request: Request, clinicId: unknown, doctorId: string): string {
+  const { caller } = request;
+  const clinic = text(clinicId) === doctorId ? undefined : clinicOf(request, text(clinicId));
+  if (!clinic && caller.role !== 'staff' && caller.id !== doctorId) {
+    refuse(403, 'You do not have access to this doctor');
+  }
+  return clinic?.id ?? '';
+}
+
+function templateOf(request: Request, id: unknown): SectionalTemplate {
+  const template = request.records.sectionalTemplates.get(id) ?? refuse(404, 'Template not found');
+  doctorOf(request, template.doctor_id);
+  placeOf(request, template.clinic_id, template.doctor_id);
+  return template;
+}

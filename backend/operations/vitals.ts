@@ -1,0 +1,51 @@
+import { type Operations, refuse, text } from '../operation';
+import { appointmentOf, reachesAppointment } from '../reach';
+import type { Appointment } from '../records';
+import { vitalsRow } from '../vitalsView';
+
+const PAGE = 10;
+const genders = ['female', 'male', 'others', 'other'];
+
+const startOf = ({ appointment_date, start_time }: Appointment) =>
+  `${appointment_date} ${start_time}`;
+
+/** The first step of a prescription: who the patient is, and what was measured before. */
+export const operations: Operations = {
+  /** Pages count from 0; the latest visit comes first. */
+  'GET api/v1/doctor/list-past-vitals': (request) => {
+    const { records, caller, query } = request;
+    const present = appointmentOf(request, query.appointment_id);
+    const earlier = records.appointments
+      .where(
+        (visit) =>
+          visit.patient_account_id === present.patient_account_id &&
+          visit.vitals !== null &&
+          startOf(visit) < startOf(present) &&
+          reachesAppointment(records, caller, visit),
+      )
+      .sort((one, other) => startOf(other).localeCompare(startOf(one)));
+    const start = Math.max(0, Number(query.page_no) || 0) * PAGE;
+    const data = earlier.slice(start, start + PAGE).map((visit) => {
+      const fields = Object.entries(vitalsRow(visit.id, visit.vitals!));
+      const measured = fields.map(([name, value]) => [name, value === '' ? null : value]);
+      return { ...Object.fromEntries(measured), created_at: startOf(visit) };
+    });
+    return { data, total_count: earlier.length };
+  },
+
+  /** The age of a patient with a date of birth follows from that. */
+  'POST api/v1/update-erx-patient-details': (request) => {
+    const appointment = appointmentOf(request);
+    const patient = request.records.patientAccounts.get(appointment.patient_account_id)!;
+    const data = Object(request.body.data);
+    const patient_name = text(data.patient_name) || refuse(400, 'The name is missing');
+    const patient_gender = text(data.patient_gender) || patient.patient_gender;
+    if (patient_gender && !genders.includes(patient_gender.toLowerCase())) {
+      refuse(400, 'There is no such gender');
+    }
+    Object.assign(patient, { patient_name, patient_gender });
+    if (!patient.patient_dob) patient.patient_age = text(data.patient_age) || patient.patient_age;
+    request.changed(appointment);
+    return { message: 'Details updated successfully' };
+  },
+};

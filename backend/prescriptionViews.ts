@@ -1,0 +1,104 @@
+import { daysBetween } from './dates';
+import { type Request, refuse, text } from './operation';
+import { appointmentOf } from './reach';
+import {
+  type Appointment,
+  blankSections,
+  type PatientAccount,
+  type PrescribedDrug,
+  type Prescription,
+  type PrescriptionSections,
+} from './records';
+import { catalogueId } from './vocabulary';
+
+export function beginPrescription(
+  { records, now }: Request,
+  appointment: Appointment,
+): Prescription {
+  appointment.prescription = {
+    id: records.newId(),
+    status: 'created',
+    created_at: now,
+    drugs: [],
+    sections: blankSections(),
+    key: '',
+  };
+  return appointment.prescription;
+}
+
+/** The prescription that a request names, if the caller may have its appointment. */
+export function prescriptionOf(request: Request, id: unknown = request.values.prescription_id) {
+  const holder = request.records.appointments.find(
+    ({ prescription }) => prescription?.id === text(id),
+  );
+  if (!holder?.prescription) refuse(404, 'Prescription not found');
+  return { appointment: appointmentOf(request, holder.id), prescription: holder.prescription };
+}
+
+/** A prescription with what its page says about patient and doctor. */
+export function textual({ records, today }: Request, appointment: Appointment) {
+  const patient = records.patientAccounts.get(appointment.patient_account_id)!;
+  const { prescription } = appointment;
+  return {
+    ...prescription?.sections,
+    prescription_id: prescription?.id ?? '',
+    medications: prescription?.drugs.map(drugRow) ?? [],
+    follow_up_date: appointment.follow_up_date,
+    patient_name: patient.patient_name,
+    patient_gender: patient.patient_gender,
+    patient_dob: patient.patient_dob,
+    patient_age: patient.patient_age || ageText(patient, today),
+    doctor_specialization: records.doctors.get(appointment.doctor_id)!.specialization,
+  };
+}
+
+export function ageText({ patient_dob }: PatientAccount, today: string): string {
+  if (!patient_dob) return '';
+  const [year, month] = patient_dob.split('-').map(Number);
+  const [thisYear, thisMonth] = today.split('-').map(Number);
+  const isBefore = today.slice(8) < patient_dob.slice(8);
+  const months = (thisYear - year) * 12 + thisMonth - month - (isBefore ? 1 : 0);
+  const reached = new Date(Date.UTC(year, month - 1 + months, Number(patient_dob.slice(8))));
+  const days = daysBetween(reached.toISOString().slice(0, 10), today);
+  return `${Math.floor(months / 12)} years ${months % 12} months ${Math.max(0, days)} days`;
+}
+
+export const drugRow = (drug: PrescribedDrug) => ({
+  ...drug,
+  frequency: `${drug.frequency_extended.title},${drug.frequency_extended.details}`,
+  frequency_slug: drug.frequency_extended.slug,
+  deleted_at: drug.deleted_at || null,
+});
+
+export function drugOf(row: Record<string, any>, { now }: Request): Omit<PrescribedDrug, 'id'> {
+  const [title, ...details] = text(row.frequency).split(',');
+  return {
+    drug: text(row.drug),
+    frequency_extended: row.frequency_extended ?? { title, details: details.join(','), slug: '' },
+    duration: text(row.duration),
+    duration_slug: text(row.duration_slug),
+    quantity: row.quantity ?? null,
+    unit: row.unit ?? null,
+    instructions: text(row.instructions),
+    instructions_slug: text(row.instructions_slug),
+    drug_master_id: text(row.drug_master_id) || catalogueId(text(row.drug)),
+    knowledge_base_drug_id: row.knowledge_base_drug_id ?? null,
+    knowledge_base_drug_instruction_id: row.knowledge_base_drug_instruction_id ?? null,
+    deleted_at: row.deleted_at ? now : '',
+  };
+}
+
+/** The sections that a body carries. */
+export function sectionsIn(body: Record<string, unknown>): Partial<PrescriptionSections> {
+  const names = Object.keys(blankSections()).filter((name) => body[name] !== undefined);
+  return Object.fromEntries(names.map((name) => [name, body[name]]));
+}
+
+/** Hands the prescription's present PDF to the patient. Earlier ones stay with them. */
+export function markShared({ now, caller }: Request, appointment: Appointment): void {
+  const { prescription, journey } = appointment;
+  if (!prescription) return;
+  prescription.status = 'shared';
+  prescription.shares = [...(prescription.shares ?? []), { key: prescription.key, at: now }];
+  journey.push({ action: 'prescription shared', at: now, by: caller.name });
+}

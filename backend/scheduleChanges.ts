@@ -1,0 +1,105 @@
+import { type Answer, type Operations, type Request, refuse, text } from './operation';
+import { administers, clinicOf } from './reach';
+import type { Appointment, ScheduleLog, ScheduleTrail, Service } from './records';
+
+/** What all changes of hours, fees and absences share: whose they are, who may, and their log. */
+
+/** One doctor's work in one place. */
+export interface Plan {
+  doctor_id: string;
+  clinic_id: string;
+}
+
+type Permission = 'create_manage_doctor_timeslot_allow' | 'upcoming_vacation_allow';
+
+/** The plan that a body names. All who work in a clinic may read those of its accounts. */
+export function planOf(request: Request, body = request.body): Plan {
+  const { records, caller } = request;
+  const doctor_id = text(body.doctor_id);
+  const clinic = clinicOf(request, text(body.clinic_id));
+  const isInReach = clinic
+    ? clinic.members.some((member) => member.doctor_id === doctor_id)
+    : doctor_id === caller.id || staffOf(request)?.doctor_ids.includes(doctor_id);
+  if (!records.doctors.get(doctor_id)) refuse(400, 'Please select a doctor');
+  if (!isInReach) refuse(403, 'You do not have access to this doctor');
+  return { doctor_id, clinic_id: clinic?.id ?? '' };
+}
+
+/** A plan is changed by its doctor, the clinic's administrators, and staff with the permission. */
+export function planToChange(request: Request, permission?: Permission, body = request.body): Plan {
+  const { records, caller } = request;
+  const plan = planOf(request, body);
+  const flags = staffOf(request)?.permission;
+  const mayChange = flags
+    ? !permission || Object.keys(flags).length === 0 || flags[permission]
+    : plan.doctor_id === caller.id || administers(records.clinics.get(plan.clinic_id), caller);
+  if (!mayChange) refuse(403, 'You do not have the permission to change this');
+  return plan;
+}
+
+const staffOf = ({ records, caller }: Request) =>
+  caller.role === 'staff' ? records.staff.get(caller.id) : undefined;
+
+/** The same answers under "doctor/" and under "clinic/". */
+export const inBothPlaces = (answers: Record<string, Answer>): Operations =>
+  Object.fromEntries(
+    Object.entries(answers).flatMap(([name, answer]) => [
+      [`POST doctor/${name}`, answer],
+      [`POST clinic/${name}`, answer],
+    ]),
+  );
+
+export const isOfPlan = (plan: Plan) => (record: Plan) =>
+  record.doctor_id === plan.doctor_id && record.clinic_id === plan.clinic_id;
+
+export const typeNames: Record<number, string> = {
+  0: 'Tele-Consult Regular',
+  1: 'Tele-Consult Follow-Up',
+  5: 'In-Clinic Regular',
+  6: 'In-Clinic Follow-Up',
+};
+
+export const serviceName = ({ procedure_name, consultation_type }: Service): string =>
+  procedure_name || typeNames[consultation_type];
+
+/** "2024-03-07" is "07/03/2024". */
+export const shownDay = (day: string): string => day.split('-').reverse().join('/');
+
+export function logChange(
+  { records, caller, now }: Request,
+  { doctor_id, clinic_id }: Plan,
+  trail: ScheduleTrail,
+  action: string,
+  about: Partial<Pick<ScheduleLog, 'consultation' | 'action_code'>> = {},
+): void {
+  records.scheduleLogs.add({
+    id: records.newId(),
+    trail,
+    doctor_id,
+    clinic_id,
+    created_at: now,
+    role: caller.role === 'staff' ? 'Staff' : 'Doctor',
+    role_name: caller.name,
+    action,
+    consultation: '',
+    action_code: '',
+    ...about,
+  });
+}
+
+/** The patient has not been seen yet. */
+export const isAwaited = ({ status }: Appointment): boolean =>
+  status === 'confirmed' || status === 'checked in';
+
+export function cancelAppointments(request: Request, all: Appointment[], reason: string): void {
+  for (const appointment of all) {
+    appointment.status = 'cancelled';
+    appointment.journey.push({
+      action: 'cancelled',
+      at: request.now,
+      by: request.caller.name,
+      reason,
+    });
+    request.changed(appointment);
+  }
+}

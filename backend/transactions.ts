@@ -1,0 +1,111 @@
+import { utcText } from './dates';
+import { type Request, text } from './operation';
+import type { Appointment, Payment, Records, Transaction } from './records';
+import { findAppointments } from './search';
+import { needRight } from './staff';
+import { appointmentRecord, dueAmount, paidAmount, pendingAmount, rounded, sumOf } from './views';
+
+/** The money of completed appointments, read from their payments. */
+
+type Body = Request['body'];
+
+/** What the desk takes is in the practice's hands at once; an online payment is passed on later. */
+const receivedAt = ({ mode, at, transferred_at }: Transaction) =>
+  mode === 'Online' ? transferred_at : at;
+
+const onItsWay = ({ transactions }: Payment) =>
+  sumOf(transactions, (each) => (receivedAt(each) ? 0 : each.amount));
+
+/** What was paid back comes off what has arrived, and then off what is still to arrive. */
+const received = (payment: Payment) => Math.max(0, paidAmount(payment) - onItsWay(payment));
+
+/** Paid but still on its way, or not paid yet. */
+const underProcess = (payment: Payment) =>
+  rounded(paidAmount(payment) - received(payment) + pendingAmount(payment));
+
+const advance = ({ is_partial, transactions }: Payment) =>
+  is_partial ? (transactions[0]?.amount ?? 0) : 0;
+
+const statusOf = (payment: Payment) => (underProcess(payment) > 0 ? 'pending' : 'success');
+
+/** The appointments whose payments a list or a report asks for. */
+export function findTransactions(request: Request, body: Body): Appointment[] {
+  needRight(request, 'view_transaction_allow');
+  const status = text(body.payment_status_filter) || 'all';
+  const doctor_ids = body.doctor_ids ?? body.doctor_id;
+  return findAppointments(request, { ...body, doctor_ids, appointment_filter: 'completed' }).filter(
+    ({ payment }) =>
+      (status === 'all' || statusOf(payment) === status) &&
+      (body.partial_amount_filter !== 'partial_amount' || advance(payment) > 0),
+  );
+}
+
+export function transactionTotals(found: Appointment[]) {
+  const payments = found.map(({ payment }) => payment);
+  return {
+    total_rows: found.length,
+    total_success_amount: sumOf(payments, received),
+    total_process_amount: sumOf(payments, underProcess),
+    total_partial_amount: sumOf(payments, advance),
+  };
+}
+
+/** `created_at` is India time and `invoice_raised_time` UTC; neither says so. */
+export function transactionRecord(records: Records, appointment: Appointment) {
+  const { payment } = appointment;
+  const { transactions, invoice } = payment;
+  const visit = appointmentRecord(records, appointment);
+  const modes = [...new Set(transactions.map(({ mode }) => mode))];
+  const payment_status = statusOf(payment);
+  const lastReceived = transactions.map(receivedAt).sort().at(-1) ?? '';
+  return {
+    id: appointment.id,
+    created_at: visit.appointment_date_and_time,
+    patient_name: visit.patient_name,
+    patient_phone_no: appointment.masking ? visit.masked_patient_number : visit.phone_no,
+    formatted_uhid: visit.formatted_uhid,
+    doctor_name: visit.doctor_name,
+    consultation_type: visit.consultation_type,
+    meeting_place: visit.appointment_type === 'in-clinic' ? 'In-Clinic' : 'Online',
+    procedure_name: visit.procedure_name,
+    payment_method: payment.method,
+    payment_mode: modes.length > 1 ? 'Multiple Modes' : (modes[0] ?? ''),
+    payment_status,
+    payment_transferred_date: payment_status === 'success' ? lastReceived.slice(0, 10) : '',
+    paid_amount: dueAmount(payment),
+    partial_amount: advance(payment),
+    pending_fees: pendingAmount(payment),
+    invoice_raised_time: invoice ? utcText(invoice.raised_at).slice(0, 19) : '',
+    invoice_raised_by: invoice?.raised_by ?? '',
+    transaction_ids: transactions.map(({ id }, position) => ({ [position]: id })),
+  };
+}
+
+const columns: Record<string, keyof ReturnType<typeof transactionRecord>> = {
+  Date: 'created_at',
+  Patient: 'patient_name',
+  UHID: 'formatted_uhid',
+  Phone: 'patient_phone_no',
+  Doctor: 'doctor_name',
+  Place: 'meeting_place',
+  Consultation: 'consultation_type',
+  Procedure: 'procedure_name',
+  Fee: 'paid_amount',
+  Partial: 'partial_amount',
+  Pending: 'pending_fees',
+  Method: 'payment_method',
+  Mode: 'payment_mode',
+  Status: 'payment_status',
+  Transferred: 'payment_transferred_date',
+};
+
+/** The whole list, for a file. */
+export function transactionTable(request: Request, body: Body) {
+  needRight(request, 'download_transaction_data_allow');
+  const rows = findTransactions(request, body).map((appointment) => {
+    const record = transactionRecord(request.records, appointment);
+    const ids = appointment.payment.transactions.map(({ id }) => id).join(' ');
+    return [...Object.values(columns).map((field) => record[field]), ids];
+  });
+  return { names: [...Object.keys(columns), 'Transaction IDs'], rows };
+}

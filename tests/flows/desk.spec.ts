@@ -1,0 +1,321 @@
+import type { Page } from '@playwright/test';
+import type { Backend } from '../../backend/server';
+import { pendingAmount } from '../../backend/views';
+import {
+  applyTime,
+  bookWith,
+  button,
+  choice,
+  field,
+  goOnTo,
+  pickPatient,
+  slots,
+} from './deskBooking';
+import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
+
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+const BOOK = 'POST clinic/book-physical-appointment-add-details';
+const UPDATE = 'POST clinic/update-inclinic-consultation';
+const BILL = 'POST clinic/get-inclinic-consultation-details-rev1';
+const QUOTE = 'POST doctor/inclinic-consultation-apply-discount-rev1';
+const SMS = 'POST clinic/inclinic-send-sms';
+const ATTACH = 'POST api/v1/doctor/upload-document';
+const refusal = { reply: { statusCode: 500, message: 'The server is busy' }, times: 1 };
+
+const total = (page: Page, rupees: number) =>
+  expect(page.getByLabel(`Total fee ₹ ${rupees}`, { exact: true })).toBeVisible();
+
+/** Those that were made since the given count, oldest first. */
+const newVisits = ({ practice }: Backend, before: number) =>
+  practice.records.appointments.all().slice(before);
+
+const visitCount = ({ practice }: Backend) => practice.records.appointments.all().length;
+
+/** Keeps the requests to an address waiting until the function that it gives is called. */
+async function holdBack(page: Page, address: string): Promise<() => void> {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(`**/${address}`, (route) => free.then(() => route.continue()));
+  return letGo;
+}
+
+async function upload(page: Page, name: string) {
+  await press(page, 'CHOOSE FILE');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Document');
+  await (await chooser).setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from(name) });
+}
+
+test('a new patient is booked for cash, with a report that is still on its way', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  calls,
+}) => {
+  const before = visitCount(backend);
+  await enter('clinicStaff');
+  await bookWith(page, 'Dr. Ananya Iyer', 'Book In-Clinic');
+  await expect(button(page, 'Save & Continue')).toBeDisabled();
+  await choice(page, /^Walk-in/).click();
+  await goOnTo(page, 'SelectPatientScreen');
+  await press(page, 'Save & Continue');
+  await expect(page.getByText('Please enter a valid mobile number')).toBeInViewport();
+  await expect(page.getByText('Please enter the age')).toBeVisible();
+
+  await field(page, 'Mobile Number').fill('+91 9000012345');
+  await expect(field(page, 'Patient Name')).toBeFocused();
+  await page.keyboard.type('Tara');
+  await field(page, 'DOB (DD/MM/YYYY)').pressSequentially('12031990');
+  await expect(field(page, 'Years')).toHaveValue('36');
+  await field(page, 'Pincode').fill('411038');
+  await expect(field(page, 'City')).toHaveValue('Pune');
+  await field(page, 'Referred By').click();
+  await page.getByRole('menuitem', { name: 'Other' }).click();
+  await field(page, 'Referral Name').fill('Her neighbour');
+  await upload(page, 'first.txt');
+  await expect(page.getByText('first.txt')).toBeVisible();
+  const arrive = await holdBack(page, 'user/get-signed-url');
+  await upload(page, 'late.txt');
+
+  fault(BILL, refusal);
+  await goOnTo(page, 'ReviewAndShare');
+  await expect(page.getByText('The bill could not be loaded')).toBeVisible();
+  await expect(button(page, 'Proceed')).toBeHidden();
+  await page.goBack();
+  await expectRoute(page, 'SelectPatientScreen');
+  await goOnTo(page, 'ReviewAndShare');
+  await total(page, 700);
+  await press(page, '+ 10%');
+  await total(page, 630);
+  fault(UPDATE, refusal);
+  await press(page, 'Proceed');
+  await expect(page.getByText('Appointment Booking Failed, try again')).toBeVisible();
+  expect([calls(SMS), calls(ATTACH)]).toEqual([[], []]);
+  await button(page, 'Proceed').dblclick();
+  await expectRoute(page, HOME);
+  expect(calls(UPDATE)).toHaveLength(2);
+
+  // The next patient is being booked when the second file arrives.
+  await bookWith(page, 'Dr. Meera Nair', 'Book In-Clinic');
+  await slots(page).first().click();
+  await goOnTo(page, 'SelectPatientScreen');
+  arrive();
+  const [visit, ...others] = newVisits(backend, before);
+  await expect
+    .poll(() => visit.documents.map(({ title }) => title))
+    .toEqual(['first.txt', 'late.txt']);
+  await expect(page.getByText('late.txt')).toBeHidden();
+  expect(others).toEqual([]);
+  expect(visit).toMatchObject({
+    is_walkin: true,
+    referred_name: 'Her neighbour',
+    payment: { method: 'cash', fee: 700, discount: 70 },
+  });
+});
+
+test.describe('from abroad', () => {
+  test.use(losAngeles);
+
+  test('a known patient gets a customised time on the day shown, and a link for a part', async ({
+    page,
+    backend,
+    enter,
+    fault,
+    calls,
+  }) => {
+    await enter('clinicStaff');
+    await bookWith(page, 'Dr. Ananya Iyer', 'Book In-Clinic');
+    await page.getByRole('button', { name: /^Select Procedure/ }).click();
+    await press(page, 'ECG');
+    await page.getByRole('switch', { name: 'Book Customised Time' }).click();
+    await choice(page, 'Thursday, 19 Mar 2026').click();
+    await applyTime(page, '10:00 PM', '10:15 PM');
+    await choice(page, 'Friday, 20 Mar 2026').click();
+    await expect(button(page, 'Save & Continue')).toBeDisabled();
+    await applyTime(page, '09:00 PM', '09:15 PM');
+    await goOnTo(page, 'SelectPatientScreen');
+    await pickPatient(page, 'Mobile Number', '+91 9845023817', 'Prakash Kulkarni');
+    await goOnTo(page, 'ReviewAndShare');
+    expect(calls(BOOK)[0].body).toMatchObject({
+      appointment_date: '2026-03-20',
+      start_time: '21:00:00+05:30',
+      new_patient: 'False',
+      name: 'Prakash kulkarni',
+    });
+    await expect(page.getByText('20 Mar 2026 at 09:00 PM')).toBeVisible();
+
+    fault(QUOTE, { delay: 1500, times: 1 });
+    await press(page, '+ 5%');
+    await press(page, '+ 15%');
+    await total(page, 320);
+    fault(QUOTE, refusal);
+    await press(page, '+ 10%');
+    await expect(page.getByText('The server is busy')).toBeVisible();
+    await expect(field(page, 'Discount %')).toHaveValue('20');
+
+    await choice(page, 'Online via NVR').click();
+    await page.getByRole('checkbox', { name: 'Partial Payment' }).click();
+    await field(page, 'Partial amount').fill('320');
+    await expect(button(page, 'APPLY')).toBeDisabled();
+    await field(page, 'Partial amount').fill('100');
+    await press(page, 'APPLY');
+    await total(page, 105.9);
+    fault(SMS, refusal);
+    await press(page, 'SEND');
+    await expect(page.getByText('The payment link was not sent')).toBeVisible();
+    await expect(button(page, 'Proceed')).toBeDisabled();
+    await press(page, 'SEND');
+    await expect(page.getByText(/left to Resend/)).toBeVisible();
+    await press(page, 'Proceed');
+    await expectRoute(page, HOME);
+    const { records, signIn } = backend.practice;
+    const { partial_amount, appointments } = records.orders.all().at(-1)!;
+    expect([partial_amount, appointments[0].payment.discount]).toEqual([100, 80]);
+    expect(signIn.messages.at(-1)).toMatchObject({
+      to: '+919845023817',
+      text: expect.stringContaining(`/in-clinic-payment/${appointments[0].id}`),
+    });
+  });
+});
+
+test('a laboratory order has procedures of two resources, each at its own time', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  const before = visitCount(backend);
+  const procedure = (name: string) => page.getByRole('checkbox', { name });
+  await enter('clinicStaff');
+  fault('POST api/v1/orders', refusal);
+  await bookWith(page, 'Pathology Laboratory', 'Book Procedure');
+  await procedure('Complete Blood Count').click();
+  await procedure('Thyroid Profile').click();
+  await expect(button(page, 'Save & Continue')).toBeDisabled();
+  await press(page, 'Try Again');
+  await page.getByRole('button', { name: /^Select Resource/ }).click();
+  await press(page, 'X-Ray and Sonography');
+  await procedure('Chest X-Ray').click();
+  await goOnTo(page, 'PhysicalConsultationScreen');
+
+  await choice(page, 'Thursday, 19 Mar 2026').click();
+  fault('POST clinic/block-resource-slots', refusal);
+  await slots(page).first().click();
+  await expect(choice(page, /^Thyroid Profile, .* not available$/)).toBeVisible();
+  await slots(page).nth(1).click();
+  await choice(page, 'Chest X-Ray').click();
+  await slots(page).first().waitFor();
+  fault('POST clinic/get-appointments-slots-by-doctor-id', { http: 502, times: 1 });
+  await choice(page, 'Friday, 20 Mar 2026').click();
+  await expect(page.getByText('The slots could not be loaded')).toBeVisible();
+  await expect(button(page, 'Save & Continue')).toBeDisabled();
+  await page.getByRole('switch', { name: 'Book Customised Time' }).click();
+  await applyTime(page, '07:00 AM', '07:20 AM');
+  await goOnTo(page, 'SelectPatientScreen');
+  await pickPatient(page, 'Patient Name', 'arif', 'Mohammed Arif Khan');
+  await goOnTo(page, 'ReviewAndShare');
+  await total(page, 1300);
+  await press(page, 'Proceed');
+  await expectRoute(page, HOME);
+  expect(
+    newVisits(backend, before).map((each) => `${each.appointment_date} ${each.start_time}`),
+  ).toEqual(['2026-03-20 07:00:00', '2026-03-19 09:10:00', '2026-03-19 09:10:00']);
+});
+
+test('going back books nothing unseen, and the order that follows is billed as one', async ({
+  page,
+  backend,
+  enter,
+  calls,
+}) => {
+  const before = visitCount(backend);
+  await enter('clinicStaff');
+  await bookWith(page, 'X-Ray and Sonography', 'Book Procedure');
+  await page.getByRole('checkbox', { name: 'Chest X-Ray' }).click();
+  await page.getByRole('checkbox', { name: 'Abdominal Sonography' }).click();
+  await goOnTo(page, 'PhysicalConsultationScreen');
+  await page.getByRole('switch', { name: 'Book Customised Time' }).click();
+  await applyTime(page, '09:00 PM', '09:15 PM');
+  await choice(page, 'Abdominal Sonography').click();
+  await page.getByRole('switch', { name: 'Book Customised Time' }).click();
+  await applyTime(page, '09:30 PM', '09:50 PM');
+  await goOnTo(page, 'SelectPatientScreen');
+  await pickPatient(page, 'Patient Name', 'arif', 'Mohammed Arif Khan');
+
+  const save = await holdBack(page, 'update-patient-details');
+  await Promise.all([
+    page.waitForRequest(/update-patient-details/),
+    press(page, 'Save & Continue'),
+  ]);
+  await page.goBack();
+  await expectRoute(page, 'PhysicalConsultationScreen');
+  save();
+  await goOnTo(page, 'SelectPatientScreen');
+  await goOnTo(page, 'ReviewAndShare');
+  expect(calls('POST api/v1/resource/appointments-booking')).toHaveLength(1);
+
+  await press(page, '+ 10%');
+  await total(page, 1485);
+  const finish = await holdBack(page, 'resource/update-consultation');
+  await Promise.all([page.waitForRequest(/update-consultation/), press(page, 'Proceed')]);
+  await page.goBack();
+  finish();
+  await expectRoute(page, HOME);
+
+  const visits = newVisits(backend, before);
+  await page.evaluate((params) => window.noverraTour.open('MarkCheckInScreen', params), {
+    appointmentId: visits[1].id,
+    orderId: visits[1].order_id,
+    doctorId: '2012',
+    isResource: true,
+  });
+  await page.getByRole('button', { name: 'Select Payment Method' }).click();
+  await page.getByRole('menuitem', { name: 'By Cash' }).click();
+  await field(page, 'Amount').fill('1000.5');
+  await press(page, 'Submit');
+  await expect(page.getByRole('heading', { name: 'Invoice Raised Successfully' })).toBeVisible();
+  expect(visits.map(({ payment }) => pendingAmount(payment))).toEqual([0, 484.5]);
+});
+
+test("a patient of today gets a further booking, which the day's list shows at once", async ({
+  page,
+  backend,
+  enter,
+  calls,
+}) => {
+  const { records } = backend.practice;
+  const before = visitCount(backend);
+  const [first] = records.appointments
+    .where((each) => each.clinic_id === '610001' && each.appointment_date === '2026-03-18')
+    .filter(({ consultation_type, status }) => consultation_type > 3 && status === 'checked in')
+    .sort((one, other) => one.start_time.localeCompare(other.start_time));
+  const name = records.patientAccounts.get(first.patient_account_id)!.patient_name;
+  await enter('clinicStaff');
+  const count = page.getByRole('radio', { name: /^Total Appts/ });
+  await page.getByRole('radio', { name: /^Checked In/ }).click();
+  const listed = Number((await count.getAttribute('aria-label'))!.replace(/\D/g, ''));
+  await cardOf(page, name).getByLabel('More Options').click();
+  await page.getByLabel('Add Booking').click();
+  await choice(page, 'Clinic').click();
+  await press(page, 'Select Doctor');
+  await press(page, 'Dr. Meera Nair');
+  await choice(page, 'Antenatal Check-up').click();
+  await goOnTo(page, 'PhysicalConsultationScreen');
+  await expect(page.getByText('1/2')).toBeVisible();
+  await choice(page, 'Thursday, 19 Mar 2026').click();
+  await expect(choice(page, 'Wednesday, 18 Mar 2026')).toBeChecked();
+  await page.getByRole('tab', { name: 'Evening' }).click();
+  await slots(page).last().click();
+  await goOnTo(page, 'ReviewAndShare');
+  await total(page, 900);
+  await press(page, 'Proceed');
+  await expectRoute(page, HOME);
+  await expect(count).toHaveAttribute('aria-label', `Total Appts ${listed + 1}`);
+  expect(calls(BOOK)).toHaveLength(1);
+  expect(newVisits(backend, before)).toMatchObject([
+    { doctor_id: '2003', patient_account_id: first.patient_account_id },
+  ]);
+});

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { chooseOffer, choosePatient, openDoctor, pickSlot } from './booking';
+import { expect, expectRoute, press, test } from './support';
+
+const FAQ = 'POST public/get-faq-list';
+
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).last();
+const heading = (page: Page, frame: string) =>
+  page.frameLocator(`iframe[title="${frame}"]`).getByRole('heading');
+const setNetwork = (page: Page, isConnected: boolean) =>
+  page.evaluate((state) => window.noverraDevice.setNetwork(state), isConnected);
+/** The rows of "Legal & About" act when the finger goes down. */
+const touch = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).click({ delay: 80 });
+
+test('a doctor finds the number, the pages and the questions, also on a bad line', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  await enter('doctor');
+  await press(page, 'Menu');
+  await shown(page, 'SETTINGS').click();
+  fault(FAQ, { drop: true });
+  await press(page, 'Help & Support');
+  await expect(page.getByRole('link', { name: /^Call 1800/ })).toBeVisible();
+
+  for (const title of ['Terms of Use', 'Privacy Policy', 'HCP Policy', 'Investors']) {
+    await touch(page, title);
+    await expect(heading(page, title)).toHaveText(title);
+    await press(page, 'Go back');
+  }
+
+  await setNetwork(page, false);
+  await touch(page, 'Terms of Use');
+  await expect(shown(page, /^The page will load as soon/)).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await setNetwork(page, true);
+  await expect(heading(page, 'Terms of Use')).toBeVisible();
+  await press(page, 'Go back');
+
+  await setNetwork(page, false);
+  await touch(page, "FAQ's");
+  await expect(shown(page, 'The questions could not be loaded')).toBeVisible();
+  backend.practice.faults.clear();
+  await setNetwork(page, true);
+  await press(page, 'How do I book a patient who has walked in?');
+  await expect(shown(page, /^Start a booking/)).toBeVisible();
+  await press(page, 'Category, Appointments');
+  await expect(page.getByRole('menuitem', { name: 'Booking' })).toHaveCount(0);
+  await page.getByRole('menuitem', { name: 'Payments' }).click();
+  await expect(shown(page, 'How do I change my bank account?')).toBeVisible();
+  await expect(page.getByText(/^Usually after two days/)).toHaveCount(0);
+  await press(page, 'Raise a Ticket');
+  await expect(heading(page, 'Raise a Ticket')).toHaveText('Help Desk');
+
+  await open(page, 'CustomerHelpNSupport');
+  await page.getByRole('link', { name: /^Call/ }).click();
+  expect(await page.evaluate(() => window.noverraDevice.record.opened)).toEqual([
+    'tel:1800 000 0002',
+  ]);
+});
+
+test('a patient finds the own questions, and links lead to their pages and back', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const follow = (path: string) =>
+    page.evaluate((url) => window.noverraDevice.openLink(url), backend.url + path);
+  await enter('patient');
+  await press(page, 'Menu');
+  await shown(page, 'HELP AND SUPPORT').click();
+  await touch(page, "FAQ's");
+  await expect(shown(page, 'How do I book an appointment?')).toBeVisible();
+  await press(page, 'Raise a Ticket');
+  await expectRoute(page, 'ZohoTicketPatient');
+  await expect(heading(page, 'Raise a Ticket')).toHaveText('Help Desk');
+
+  await openDoctor(page, backend);
+  await chooseOffer(page);
+  await pickSlot(page);
+  await press(page, 'Book Now');
+  await choosePatient(page);
+  await expect(page.getByRole('textbox', { name: 'State' })).not.toHaveValue('');
+  await press(page, 'Continue');
+  await page.getByRole('textbox', { name: /^Describe symptoms/ }).fill('Fever');
+  await press(page, 'Save & Continue');
+  await page.getByRole('link', { name: 'Terms & Conditions' }).click();
+  await expect(heading(page, 'Terms and Conditions')).toHaveText('Terms of Use');
+  await press(page, 'Go back');
+  await expect(page.getByRole('checkbox', { name: 'I Agree to Noverra' })).toBeVisible();
+
+  for (const [title, path] of [
+    ['Invoice', '/pages/investors?invoice.html'],
+    ['Prescription', '/pages/investors?appointment_id=4'],
+    ['Patient Feedback', '/pages/investors?patient_feedback'],
+  ]) {
+    await follow(path);
+    await expect(heading(page, title)).toBeVisible();
+    await press(page, 'Go back');
+    await expectRoute(page, 'PatientDashboardScreen');
+  }
+
+  await open(page, 'InnerWebviewScreen', {
+    incomingURL: 'https://elsewhere.example/invoice.html',
+    incomingTitle: 'Invoice',
+  });
+  await expect(shown(page, 'This page cannot be opened')).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+function open(page: Page, route: string, params?: Record<string, unknown>) {
+  return page.evaluate(([name, values]) => window.noverraTour.open(name, values), [
+    route,
+    params,
+  ] as const);
+}

@@ -1,0 +1,228 @@
+import type { Page } from '@playwright/test';
+import { newAppointment } from '../../backend/bookings';
+import { momentOf } from '../../backend/dates';
+import { linkedAppointments } from '../../backend/seed/orders';
+import type { Backend } from '../../backend/server';
+import { paidAmount, pendingAmount } from '../../backend/views';
+import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
+
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+const LOGS = 'POST clinic/v1/get-pending-appointments-rev2';
+const refusal = { reply: { statusCode: 500, message: 'The server is busy' }, times: 1 };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+const shows = (page: Page, line: string) =>
+  expect(page.getByLabel(line, { exact: true }).last()).toBeVisible();
+const open = (page: Page, route: string) =>
+  page.evaluate((name) => window.noverraTour.open(name), route);
+
+/** The doctor's only patient today. */
+function onlyVisit({ practice: { records, clock } }: Backend) {
+  const now = momentOf(clock.now());
+  const today = now.slice(0, 10);
+  for (const { id } of records.appointments.where((each) => each.appointment_date === today)) {
+    records.appointments.remove(id);
+  }
+  return records.appointments.add(
+    newAppointment(
+      { records, now, caller: { name: 'Asha Pawar' } },
+      {
+        doctor_id: '2001',
+        clinic_id: '',
+        patient_account_id: '40011',
+        appointment_date: today,
+        start_time: '10:45:00',
+        end_time: '11:00:00',
+        consultation_type: 5,
+        status: 'checked in',
+        method: 'cash',
+        fee: 600,
+      },
+    ),
+  );
+}
+
+async function openInvoice(page: Page, action: string) {
+  const card = cardOf(page, 'Sunita Kulkarni');
+  const more = card.getByRole('button', { name: 'More Options' });
+  const direct = card.getByRole('button', { name: action, exact: true });
+  await expect(more).toBeVisible();
+  if (await direct.count()) return direct.click();
+  await more.click();
+  await page.getByRole('menuitem', { name: action, exact: true }).click();
+}
+
+async function pay(page: Page, row: number, method: string, amount: string) {
+  const payment = page.getByRole('group', { name: `Payment ${row}` });
+  await payment.getByRole('button', { name: 'Select Payment Method' }).click();
+  await payment.getByRole('menuitem', { name: method }).click();
+  if (method === 'Others') await page.keyboard.type('Cheque');
+  await payment.getByRole('textbox', { name: 'Amount' }).pressSequentially(amount);
+}
+
+async function submit(page: Page) {
+  await button(page, 'Submit').dblclick();
+  await expect(page.getByRole('heading', { name: 'Invoice Raised Successfully' })).toBeVisible();
+}
+
+test.describe('abroad', () => {
+  test.use(losAngeles);
+
+  test('an invoice is raised, paid in parts, changed, refunded and printed', async ({
+    page,
+    backend,
+    enter,
+    fault,
+  }) => {
+    const { payment, id } = onlyVisit(backend);
+    await enter('doctor');
+    fault(`GET api/v1/get_offline_payment_details/${id}`, { http: 502, times: 1 });
+    await openInvoice(page, 'Raise Invoice');
+    await expect(page.getByText('The invoice could not be loaded')).toBeVisible();
+    await expect(button(page, 'Submit')).toBeHidden();
+    await press(page, 'Try Again');
+
+    await press(page, '+ Add Procedure');
+    await expect(button(page, 'Add Procedure')).toBeDisabled();
+    await page.getByRole('button', { name: /Select Procedure/ }).click();
+    await page.getByText('ECG', { exact: true }).click();
+    await expect(field(page, 'Fee')).toHaveValue('350');
+    await field(page, 'Fee').fill('');
+    await field(page, 'Fee').pressSequentially('333.3');
+    await press(page, '+ 10%');
+    await shows(page, 'Total ₹299.97');
+    await button(page, 'Add Procedure').dblclick();
+    await shows(page, 'Total Fee ₹899.97');
+
+    await pay(page, 1, 'By Cash', '500.5');
+    await press(page, 'Add payment');
+    await pay(page, 2, 'Others', '399.48');
+    await expect(page.getByText('Amount less than consultation Fee and more than 0')).toHaveCount(
+      2,
+    );
+    await expect(button(page, 'Submit')).toBeDisabled();
+    await field(page, 'Amount').fill('200');
+    fault('POST api/v1/resource-raise-invoice', refusal);
+    await press(page, 'Submit');
+    await expect(page.getByText('The server is busy')).toBeVisible();
+    await shows(page, 'Pending Amount ₹199.47');
+    await submit(page);
+    await expect(page.getByRole('alertdialog')).toContainText(
+      /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
+    );
+    expect(payment.transactions).toMatchObject([
+      { mode: 'By Cash', amount: 500.5 },
+      { mode: 'By Cheque', amount: 200 },
+    ]);
+    await press(page, 'Okay');
+    await expectRoute(page, HOME);
+    expect(pendingAmount(payment)).toBe(199.47);
+
+    await openInvoice(page, 'Edit Receipt');
+    await press(page, '02. ECG, ₹333.3');
+    await press(page, 'Delete procedure');
+    await press(page, 'About 02. ECG');
+    await expect(page.getByText('The particular procedure has been cancelled')).toBeVisible();
+    await press(page, '01. In-Clinic Regular, ₹600');
+    await field(page, 'Refund').click();
+    await page.keyboard.type('25.25');
+    await press(page, 'Save Changes');
+    await shows(page, 'Amount Paid (Paid At Clinic) ₹574.75');
+    const refund = page.getByRole('group', { name: 'Refund' });
+    await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
+    await submit(page);
+    expect([paidAmount(payment), pendingAmount(payment)]).toEqual([574.75, 0]);
+
+    await press(page, 'Print Receipt');
+    const printed = await page.waitForFunction(() => window.noverraDevice.record.printed[0]?.file);
+    const receipt = await page.request.get(String(await printed.jsonValue()));
+    expect((await receipt.body()).toString('latin1', 0, 5)).toBe('%PDF-');
+    // The back key prints it again, and the dialog stays.
+    await page.goBack();
+    await page.waitForFunction(() => window.noverraDevice.record.printed.length === 2);
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+  });
+});
+
+test('the logs are filtered; what is not paid is deleted or turned to cash', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  calls,
+}) => {
+  const { records } = backend.practice;
+  const cards = page.getByRole('group', { name: 'Sunita Kulkarni' });
+  await enter('clinicStaff');
+  await open(page, 'PendingAppoitmentsScreen');
+  await expect(cards.first()).toBeVisible();
+  fault(LOGS, refusal);
+  await cards.first().hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(page.getByText('More appointments could not be loaded')).toBeAttached();
+  expect(await page.getByText('Payment Method').count()).toBeGreaterThan(0);
+
+  await press(page, 'Filter');
+  await page.getByPlaceholder('Search for doctor').fill('meera');
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await page.getByRole('radio').click();
+  await page.getByRole('tab', { name: 'Status' }).click();
+  await page.getByRole('radio', { name: 'Pending' }).click();
+  await press(page, 'Apply');
+  await expect(page.getByText('PENDING', { exact: true })).toHaveCount(2);
+  expect(calls(LOGS).at(-1)?.body).toEqual({
+    clinic_id: '610001',
+    doctor_id: ['2003'],
+    status_filter: 'pending',
+    page_no: 1,
+    rows_per_page: 10,
+  });
+
+  const remove = async () => {
+    await cards.filter({ hasText: 'Tele-Consult' }).getByRole('button', { name: 'Delete' }).click();
+    await press(page, 'Yes');
+  };
+  fault('POST doctor/delete-appointment', { http: 502, times: 1 });
+  await remove();
+  await expect(page.getByText('Error Pending Appointment')).toBeVisible();
+  await remove();
+  await expect(page.getByText('Pending Appointment Deleted')).toBeVisible();
+  await expect(cards).toHaveCount(1);
+  expect(records.orders.get(`${linkedAppointments.online}0`)).toBeUndefined();
+
+  await press(page, 'Edit');
+  await page.getByRole('radio', { name: /Cash/ }).click();
+  await press(page, 'Proceed');
+  await expect
+    .poll(() => records.appointments.get(linkedAppointments.inClinic)?.payment.method)
+    .toBe('cash');
+});
+
+test('the displays follow the clinic, and their links lead to the queue', async ({
+  page,
+  enter,
+}) => {
+  const choose = async (clinic: RegExp) => {
+    await page
+      .getByRole('button', { name: /change clinic/ })
+      .last()
+      .click();
+    await page.getByRole('dialog').getByText(clinic).click();
+  };
+  await enter('doctor');
+  await choose(/Sanjeevani/);
+  await expect(page.getByRole('button', { name: /Sanjeevani.*change clinic/ })).toBeVisible();
+  await open(page, 'DisplayScreen');
+  await press(page, 'Copy the link of Cardiology');
+  await expect(page.getByText('Link copied')).toBeVisible();
+  await page.getByRole('link', { name: 'Open Cardiology' }).click();
+  const opened = await page.waitForFunction(() => window.noverraDevice.record.opened[0]);
+  const queue = await page.request.get(await opened.jsonValue());
+  expect(await queue.text()).toContain('Dr. Rohan Deshpande');
+
+  await choose(/Lotus/);
+  await expect(page.getByText('No display Found')).toBeVisible();
+  await choose(/Iyer Family Clinic|My Clinic/);
+  await expectRoute(page, HOME);
+});

@@ -1,0 +1,369 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { expect, expectRoute, press, test } from './support';
+
+const bodyOf = ({ body }: { body?: unknown }) => Object(body);
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).last();
+const tab = (page: Page, name: string) => page.getByRole('tab', { name }).last().click();
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).last().click();
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
+const open = (page: Page, route: string) =>
+  page.evaluate((name) => window.noverraTour.open(name), route);
+
+async function openPatient(page: Page, name: string) {
+  await shown(page, 'My Patients').waitFor();
+  await press(page, 'Search');
+  await page.getByRole('searchbox').fill(`  ${name} `);
+  await page.waitForResponse((reply) => !!reply.request().postData()?.includes(`"${name}"`));
+  await press(page, name);
+  await shown(page, 'Personal Detail').waitFor();
+}
+
+async function scrollUntil(page: Page, isSo: () => unknown) {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    expect(await isSo()).toBeTruthy();
+  }).toPass();
+}
+
+test('a doctor pages, filters and downloads the register', async ({ page, enter, calls }) => {
+  const asked = () => calls('POST doctor/view-patient-appointments-rev2').map(bodyOf);
+  await enter('doctor');
+  await open(page, 'MyPatientsScreen');
+  await shown(page, 'Last Appointment').waitFor();
+  await scrollUntil(page, () => asked().some(({ page_no }) => page_no === 3));
+
+  await page.mouse.wheel(0, -100_000);
+  await press(page, 'Filter');
+  await choose(page, 'With Upcoming');
+  await tab(page, 'Sort By');
+  await choose(page, 'Least Recent First');
+  await press(page, 'Apply');
+  await expect
+    .poll(() => asked().findLast(({ page_no }) => page_no === 1))
+    .toMatchObject({ show_upcoming: true, sort_by_latest: false });
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Download patient list');
+  await expect(button(page, 'Download patient list')).toBeDisabled();
+  const [, ...rows] = readFileSync(await (await download).path(), 'utf8')
+    .trim()
+    .split('\n');
+  await expect(shown(page, 'Patient list downloaded succesfully')).toBeVisible();
+  await expect(button(page, rows[0].split(',')[0].replaceAll('"', ''))).toBeVisible();
+});
+
+test('name, UHID and date of birth are corrected each by itself', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  calls,
+}) => {
+  const { records } = backend.practice;
+  const visit = records.appointments.find(
+    ({ clinic_id, doctor_id }) => clinic_id === '610001' && doctor_id === '2001',
+  )!;
+  const account = records.patientAccounts.get(visit.patient_account_id)!;
+  Object.assign(account, { patient_name: 'Zoya Mirza', patient_dob: '' });
+  account.uhids['610001'] = { formatted_uhid: 'OLD-1', manual_uhid: true };
+  const { patient_gender, email } = account;
+  await enter('doctor');
+  await page.getByRole('button', { name: /change clinic/ }).click();
+  await page
+    .getByLabel(/^Sanjeevani/)
+    .last()
+    .click();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
+  await open(page, 'MyPatientsScreen');
+  await press(page, 'Search');
+  await page.getByRole('searchbox').fill('zoya');
+  await expect
+    .poll(() => calls('POST clinic/my-patients').map(bodyOf).at(-1)?.search_string)
+    .toBe('zoya');
+
+  fault('POST user/get-patient-account-info', { times: 1, reply: { statusCode: 500 } });
+  await press(page, 'Zoya Mirza');
+  await expect(shown(page, "The patient's details could not be loaded")).toBeVisible();
+  await expect(button(page, 'Edit Full Name')).toBeHidden();
+  await press(page, 'Try Again');
+
+  const save = (form: string) =>
+    page
+      .getByRole('form', { name: `Edit ${form}` })
+      .getByRole('button', { name: 'Save' })
+      .click();
+  await press(page, 'Edit UHID');
+  await field(page, 'UHID').fill('NEW-7');
+  await press(page, 'Edit Full Name');
+  await field(page, 'Full Name').fill('Zoya  Khan ');
+  await save('Full Name');
+  await expect.poll(() => account.patient_name).toBe('Zoya Khan');
+  expect(account.uhids['610001'].formatted_uhid).toBe('OLD-1');
+
+  fault('POST public/update-patient-details', {
+    times: 1,
+    reply: { statusCode: 500, message: '' },
+  });
+  await save('UHID');
+  await expect(shown(page, 'Something went wrong unable to update')).toBeVisible();
+  await expect(shown(page, 'OLD-1')).toBeVisible();
+  await press(page, 'Edit UHID');
+  await field(page, 'UHID').fill('NEW-7');
+  await save('UHID');
+  await expect.poll(() => account.uhids['610001'].formatted_uhid).toBe('NEW-7');
+
+  await press(page, 'Add DOB');
+  await field(page, 'DOB (DD/MM/YYYY)').pressSequentially('31041990');
+  await save('DOB');
+  await expect(shown(page, 'Please enter a valid date')).toBeVisible();
+  await field(page, 'DOB (DD/MM/YYYY)').fill('12/05/1990');
+  await save('DOB');
+  await expect(shown(page, '12-05-1990')).toBeVisible();
+  await expect
+    .poll(() => account)
+    .toMatchObject({ patient_dob: '1990-05-12', patient_gender, email });
+  await press(page, 'Go back');
+  await expect(button(page, 'Zoya Khan')).toBeVisible();
+});
+
+test('the history pages on after a lost line and is filtered', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  calls,
+}) => {
+  const { records } = backend.practice;
+  const ofDoctor = records.appointments.where(
+    (each) => each.doctor_id === '2001' && !each.clinic_id,
+  );
+  const coming = ofDoctor.find(
+    (each) => each.status === 'confirmed' && each.appointment_date > '2026-03-19',
+  )!;
+  const past = ofDoctor.filter(({ status }) => status === 'completed').slice(0, 14);
+  for (const each of [coming, ...past]) each.patient_account_id = '40011';
+  for (const each of ofDoctor) {
+    if (each !== coming && each.status === 'confirmed') each.patient_account_id = '40021';
+  }
+  const asked = () => calls('POST doctor/appointments').map(bodyOf);
+  await enter('doctor');
+  await open(page, 'MyPatientsScreen');
+  await openPatient(page, 'Sunita Kulkarni');
+
+  fault('POST doctor/appointments', { drop: true });
+  await tab(page, 'Appointments');
+  await scrollUntil(page, () => shown(page, 'More appointments could not be loaded').isVisible());
+  await page.request.post(`${backend.url}/control/heal`, { data: {} });
+  await press(page, 'Try Again');
+  await expect(shown(page, 'More appointments could not be loaded')).toBeHidden();
+  await expect.poll(() => asked().at(-1)?.page_no).toBeGreaterThan(1);
+
+  await press(page, 'Filter');
+  await choose(page, 'Date Range');
+  await expect(button(page, 'Select')).toBeDisabled();
+  for (const day of [20, 19, 31]) await button(page, new RegExp(` ${day} March 2026`)).click();
+  await press(page, 'Select');
+  await expect(shown(page, '19/03/2026 - 31/03/2026')).toBeVisible();
+  await tab(page, 'Appointment Status');
+  await choose(page, 'Confirmed');
+  await press(page, 'Apply');
+  await expect
+    .poll(() => asked().at(-1))
+    .toMatchObject({
+      start_date: '2026-03-19',
+      end_date: '2026-03-31',
+      status_filter: 'confirmed',
+    });
+  await expect(shown(page, /^completed$/i)).toBeHidden();
+
+  await expect(shown(page, /^confirmed$/i)).toBeVisible();
+  await press(page, 'More Options');
+  await page
+    .getByRole('dialog')
+    .getByLabel(/^Cancel/)
+    .click();
+  await page.getByLabel(/^Cancellation Reason/).click();
+  await page.getByText('Doctor in OT').click();
+  await press(page, 'Yes');
+  await expect.poll(() => coming.status).toBe('cancelled');
+  await expect(shown(page, 'No Appointments')).toBeVisible();
+});
+
+for (const [editor, isInClinic] of [
+  ['in-clinic', true],
+  ['older', false],
+] as const) {
+  test(`the ${editor} editor returns to the patient's history`, async ({
+    page,
+    backend,
+    enter,
+    calls,
+  }) => {
+    const { records } = backend.practice;
+    const visit = records.appointments.find(
+      (each) =>
+        each.doctor_id === '2001' &&
+        !each.clinic_id &&
+        each.appointment_date === '2026-03-18' &&
+        each.status === 'completed' &&
+        !!each.prescription,
+    )!;
+    const account = records.patientAccounts.get(visit.patient_account_id)!;
+    records.patientAccounts.add({ ...account, id: '77', patient_name: 'Zoya Mirza' });
+    Object.assign(visit, { patient_account_id: '77', consultation_type: isInClinic ? 5 : 0 });
+    await enter('doctor');
+    await open(page, 'MyPatientsScreen');
+    await openPatient(page, 'Zoya Mirza');
+    await tab(page, 'Appointments');
+    const write = async () => {
+      await button(page, /^(Edit|Create) Rx/).click();
+      await press(page, 'Write E-Prescription');
+      if (!isInClinic) return;
+      await button(page, 'Custom Section').waitFor();
+      await open(page, 'WriteEPrescription');
+      await button(page, 'Preview').waitFor();
+    };
+    const loads = () =>
+      calls('POST api/v1/doctor/appointments')
+        .map(bodyOf)
+        .filter((body) => body.patient_account_id === '77').length;
+    const returnBy = async (name: string) => {
+      const before = loads();
+      await press(page, name);
+      await expectRoute(page, 'MyPatientsDetailScreen');
+      await expect.poll(loads).toBeGreaterThan(before);
+      await expect(shown(page, 'My Appointments')).toBeVisible();
+    };
+
+    await write();
+    if (isInClinic) {
+      await returnBy('Go back');
+      await write();
+      for (const name of ['Preview', 'Generate Prescription', 'Approve & Share']) {
+        await press(page, name);
+      }
+    } else {
+      await press(page, 'Save & Continue');
+      for (const step of ['2/4', '3/4']) {
+        await shown(page, step).waitFor();
+        await press(page, 'Save & Continue');
+      }
+      for (const name of ['Complete', 'Share Prescription with Patient', 'Share Prescription']) {
+        await press(page, name);
+      }
+    }
+    await returnBy('Skip');
+    await press(page, 'Go back');
+    await expectRoute(page, 'MyPatientsScreen');
+    await expect(button(page, 'Zoya Mirza')).toBeVisible();
+  });
+}
+
+test('a message reaches nobody twice, and is kept when it fails', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  const { records, signIn } = backend.practice;
+  const members = records.careGroups.get('group-1')!.patient_ids;
+  const numbers = members.map((id) => records.patients.get(id)!.phone_no);
+  await enter('staff');
+  await open(page, 'MessageScreen');
+  await expect(field(page, 'Message')).toHaveValue(/follow-up visit is due/);
+  await press(page, 'Send Message');
+  await expect(shown(page, 'Please select atleast one contact')).toBeVisible();
+  await press(page, 'Okay');
+
+  await press(page, 'Select Patient(s) Or Group');
+  const search = page.getByRole('searchbox');
+  await search.fill(numbers[1]);
+  await tick(page, numbers[1].slice(3));
+  await search.fill('9876543210');
+  await press(page, 'ADD NEW');
+  await search.fill('9876543210');
+  await press(page, 'ADD NEW');
+  await expect(shown(page, 'The number is already added')).toBeVisible();
+  await tab(page, 'Group');
+  await tick(page, 'Diabetes Care');
+  await expect(page.getByRole('checkbox', { name: 'Flu Camp' })).toBeHidden();
+  await press(page, 'Select');
+
+  await field(page, 'Message').fill('Sugar test on Friday');
+  for (const failure of [{ drop: true }, { reply: { statusCode: 200, response: [] } }]) {
+    fault('POST doctor/send-sms', failure);
+    await press(page, 'Send Message');
+    await expect(shown(page, 'Message Not Sent')).toBeVisible();
+    await page.request.post(`${backend.url}/control/heal`, { data: {} });
+    await press(page, 'Okay');
+  }
+  await press(page, 'Send Message');
+  await expect(shown(page, 'Message Sent')).toBeVisible();
+  await press(page, 'Okay');
+  const texts = signIn.messages.filter(({ text }) => text === 'Sugar test on Friday');
+  expect(texts.map(({ to }) => to)).toEqual([...numbers, '+919876543210']);
+  await expect(button(page, 'Select Patient(s) Or Group')).toBeVisible();
+  await tab(page, 'Sent');
+  await button(page, /\+919876543210, 18\/03\/2026$/).click();
+  await expectRoute(page, 'SentMessageDescription');
+  await expect(shown(page, 'Follow-Up Reminder')).toBeVisible();
+});
+
+test('a group is made, changed, disabled and deleted', async ({ page, backend, enter, fault }) => {
+  const { careGroups } = backend.practice.records;
+  await enter('doctor');
+  await open(page, 'MessageScreen');
+  await press(page, 'Groups');
+  await press(page, 'New Group');
+  for (const name of ['Sunita', 'Mohammed Arif']) {
+    await page.getByRole('searchbox').fill(name);
+    await tick(page, name === 'Sunita' ? '9845023817' : '9845011246');
+  }
+  await press(page, 'Next');
+  await expect(shown(page, 'Participants: 2')).toBeVisible();
+  await press(page, 'Go back');
+  await press(page, 'Next');
+  await field(page, 'Group name').fill('Asthma');
+  await button(page, 'Create Group').dblclick();
+  await press(page, 'Asthma');
+  const [group, twin] = careGroups.where(({ group_name }) => group_name === 'Asthma');
+  expect([group.patient_ids, twin]).toEqual([['4001', '4002'], undefined]);
+
+  await field(page, 'Group name').fill('Asthma Care');
+  await press(page, 'Update Group Name');
+  await expect(page.getByRole('heading', { name: 'Asthma Care' })).toBeVisible();
+  fault('POST doctor/update-group', { times: 2, reply: { statusCode: 500, message: 'Busy' } });
+  for (const said of ['Busy', 'Sunita Kulkarni has been removed successfully']) {
+    await press(page, 'Remove Sunita Kulkarni');
+    await press(page, 'Remove From Group');
+    await expect(shown(page, said)).toBeVisible();
+  }
+  expect(group.patient_ids).toEqual(['4002']);
+  await press(page, 'Add');
+  await tick(page, 'Select All Contacts');
+  await press(page, 'Add Patient');
+  await expect(shown(page, 'Patient has been added successfully')).toBeVisible();
+  expect(group.patient_ids.length).toBeGreaterThan(10);
+  await press(page, 'Go back');
+
+  await press(page, 'Diabetes Care');
+  await page.getByRole('switch', { name: 'Enable Group' }).click();
+  await press(page, 'Disable Group');
+  await expect(shown(page, 'Group has been disabled successfully')).toBeVisible();
+  await press(page, 'Go back');
+  await press(page, 'Senior Citizens');
+  await press(page, 'Delete Group');
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete Group' }).click();
+  await expectRoute(page, 'GroupScreen');
+  await expect(button(page, 'Diabetes Care, disabled')).toBeVisible();
+  await press(page, 'Go back');
+  await press(page, 'Select Patient(s) Or Group');
+  await tab(page, 'Group');
+  await expect(page.getByRole('dialog').getByRole('checkbox')).toHaveText([/Asthma Care/]);
+});

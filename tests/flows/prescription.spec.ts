@@ -1,0 +1,182 @@
+import type { Page } from '@playwright/test';
+import { inClinicVisit, openHub, openPrescription } from './prescribing';
+import { expect, expectRoute, press, test } from './support';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+const write = (page: Page, type: string, payload: unknown) =>
+  page.evaluate((action) => window.noverraTour.dispatch([action]), { type, payload });
+
+/** The autosave's 20 seconds pass in a fraction of one. */
+const hurryAutosave = (page: Page) =>
+  page.addInitScript(`for (const name of ['setTimeout', 'setInterval']) {
+    const start = window[name];
+    window[name] = (job, pause, ...more) => start(job, pause >= 20000 && pause % 20000 === 0 ? pause / 100 : pause, ...more);
+  }`);
+
+test('a prescription is created, its sections are chosen for good, and it saves itself', async ({
+  page,
+  backend,
+  enter,
+  calls,
+}) => {
+  await hurryAutosave(page);
+  await enter('doctor');
+  const visit = inClinicVisit(backend, ({ prescription }) => !prescription);
+  await openHub(page, backend, visit);
+  await expect(page.getByText('No E-Prescription currently')).toBeVisible();
+  await button(page, 'Write E-Prescription').dblclick();
+  await expect(button(page, 'Vaccine Chart')).toBeVisible();
+
+  await press(page, 'Add Record');
+  await expect(page.getByRole('checkbox')).toHaveCount(9);
+  await page.getByRole('checkbox', { name: 'Vaccine Chart' }).click();
+  await press(page, 'Close');
+  await expect(button(page, 'Vaccine Chart')).toHaveCount(0);
+  await expect.poll(() => calls('POST api/v1/clinic/user_settings').length).toBe(1);
+
+  await press(page, 'Patient History & Diagnosis');
+  await expectRoute(page, 'PatientHistoryDiagnosis');
+  await write(page, 'SET_CHIEF_COMPAINTS', [{ title: 'Knee pain' }]);
+  await expect.poll(() => visit.prescription?.sections.chief_complaints).toHaveLength(1);
+
+  await press(page, 'Go back');
+  await expectRoute(page, 'PrescriptionMenuScreen');
+  await press(page, 'Go back');
+  await expectRoute(page, 'PrescriptionMainView');
+  await press(page, 'Write E-Prescription');
+  await expect(button(page, 'Growth Chart')).toBeVisible();
+  await expect(button(page, 'Vaccine Chart')).toHaveCount(0);
+  expect(calls('POST api/v1/prescription')).toHaveLength(1);
+});
+
+test('a template is saved, and the preview opens only on a saved prescription with consent', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  await enter('doctor');
+  const { prescription } = await openPrescription(page, backend, { route: 'WriteEPrescription' });
+  const { rxTemplates } = backend.practice.records;
+
+  await page.getByRole('checkbox', { name: /^Save template/ }).click();
+  await expect(button(page, 'Save Template')).toBeDisabled();
+  await page.getByPlaceholder('Write template name').fill(' VIRAL fever ');
+  await press(page, 'Save Template');
+  await expect(page.getByText('Would you like to override?')).toBeVisible();
+  await press(page, 'Yes');
+  await expect(page.getByText('Template Saved Successfully')).toBeVisible();
+  await expect(button(page, 'Save Template')).toBeDisabled();
+  const drugs = prescription!.drugs.map(({ drug }) => ({ drug }));
+  expect(rxTemplates.get('71001')).toMatchObject({ name: 'VIRAL fever', drugs });
+
+  const consent = page.getByRole('checkbox', { name: /verbal consent/ });
+  await consent.click();
+  await press(page, 'Preview');
+  await expect(page.getByText('Please accept terms and conditions')).toBeVisible();
+  await consent.click();
+
+  await write(page, 'SET_DOCTOR_NOTES', 'Less salt');
+  fault(`PUT api/v1/update-prescription/${prescription!.id}`, {
+    times: 1,
+    reply: { statusCode: 500, message: 'Away' },
+  });
+  await press(page, 'Preview');
+  await expect(page.getByText('Away')).toBeVisible();
+  await expectRoute(page, 'WriteEPrescription');
+  await press(page, 'Preview');
+  await expectRoute(page, 'EPriscriptionSettingScreen');
+  expect(prescription!.sections.doctor_notes).toBe('Less salt');
+});
+
+test('what is written when the line fails reaches its own patient after the doctor has moved on', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  await hurryAutosave(page);
+  await enter('doctor');
+  const first = await openPrescription(page, backend, { route: 'WriteEPrescription' });
+  fault(`PUT api/v1/update-prescription/${first.prescription!.id}`, { drop: true });
+  await write(page, 'SET_DOCTOR_NOTES', 'Less salt');
+  await press(page, 'Go back');
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+  await expect(page.getByText('Save Prescription Failed')).toBeVisible();
+
+  // A load that fails leaves the doctor in the hub, free to try again.
+  const next = inClinicVisit(backend, (visit) => visit !== first && visit.prescription);
+  const ownNotes = next.prescription!.sections.doctor_notes;
+  await openHub(page, backend, next);
+  fault('POST api/v1/doctor/edit-prescription', { reply: { statusCode: 500, message: 'Away' } });
+  await press(page, 'Write E-Prescription');
+  await expect(page.getByText('Away')).toBeVisible();
+  await page.request.post(`${backend.url}/control/heal`);
+  await press(page, 'Write E-Prescription');
+  await expect(button(page, 'Custom Section')).toBeVisible();
+
+  await expect.poll(() => first.prescription!.sections.doctor_notes).toBe('Less salt');
+  expect(next.prescription!.sections.doctor_notes).toBe(ownNotes);
+});
+
+test('the hub lists the prescriptions, takes one on paper, and stops editing when its time is over', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  clock,
+}) => {
+  await enter('doctor');
+  const visit = inClinicVisit(backend, (one) => one.prescription?.shares && !one.documents.length);
+  fault('POST doctor/get-shared-e-prescriptions', { times: 1, reply: { statusCode: 500 } });
+  const editTime = backend.practice.clock.now() + 30 * 3_600_000;
+  await openHub(page, backend, visit, { isInProgress: false, editTime });
+  await expect(page.getByText('E-Prescription 01')).toBeVisible();
+  await press(page, 'Try Again');
+  await expect(page.getByText('E-Prescription (01)', { exact: true })).toBeVisible();
+
+  await press(page, 'CHOOSE FILE');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Document');
+  await (await chooser).setFiles({
+    name: 'Referral.doc',
+    mimeType: 'application/msword',
+    buffer: Buffer.from('Dear colleague'),
+  });
+  await expect(button(page, 'Options of Referral')).toBeVisible();
+
+  await clock.moveBy(30 * 3_600_000);
+  await expect(button(page, 'CHOOSE FILE')).toHaveCount(0);
+  await expect(button(page, 'Write E-Prescription')).toHaveCount(0);
+  await press(page, 'Options of E-Prescription 01');
+  await expect(button(page, 'Print')).toBeVisible();
+  await expect(button(page, 'Edit')).toHaveCount(0);
+});
+
+test("a card leads to the editor that suits its appointment, and the editor's end back to the day", async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { appointments } = backend.practice.records;
+  await enter('doctor');
+  await page
+    .getByRole('button', { name: /^(Create|Edit|Manage) Rx/ })
+    .first()
+    .click();
+  await press(page, 'Write E-Prescription');
+  await press(page, 'Custom Section');
+  await page.evaluate(() => window.noverraTour.open('WriteEPrescription'));
+  await expect(button(page, 'Preview')).toBeVisible();
+  await press(page, 'Go back');
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+
+  const call = appointments.find(
+    (one) => one.doctor_id === '2001' && one.consultation_type < 2 && !!one.prescription,
+  )!;
+  await openHub(page, backend, call);
+  await press(page, 'Write E-Prescription');
+  await expectRoute(page, 'PrescriptionPatientDetails');
+});

@@ -1,0 +1,280 @@
+import type { Page } from '@playwright/test';
+import { expect, expectRoute, losAngeles, press, test } from './support';
+import { nextWebinar } from './visits/updates';
+
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+const SECTIONS = 'POST api/v1/journals/med_display';
+const LISTING = 'POST api/v1/journals/listing_page';
+const SEARCH = 'POST api/v1/journals/search';
+const FEVER = 'Fever & rash in the monsoon: the #1 diagnosis we miss';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const loaders = (page: Page) => page.getByRole('progressbar', { name: 'Loading' });
+const setNetwork = (page: Page, isOn: boolean) =>
+  page.evaluate((state) => window.noverraDevice.setNetwork(state), isOn);
+const lastOpened = (page: Page) => page.evaluate(() => window.noverraDevice.record.opened.at(-1));
+
+async function fromMenu(page: Page, name: string) {
+  await press(page, 'Menu');
+  await page.getByRole('menuitem', { name }).click();
+}
+
+/** Turns the wheel until this is on the screen. */
+async function scrollTo(page: Page, text: string) {
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(shown(page, text)).toBeVisible({ timeout: 200 });
+  }).toPass({ intervals: [0] });
+}
+
+test('a doctor swipes, filters, pages and likes, in a dark that stays here', async ({
+  page,
+  enter,
+  calls,
+  fault,
+}) => {
+  await enter('doctor');
+  await fromMenu(page, 'NVR MED UPDATES');
+  const top = page.getByTestId('top card');
+  const drag = async (dx: number) => {
+    await top.hover({ position: { x: 180, y: 100 } });
+    const { x, y } = (await top.boundingBox())!;
+    await page.mouse.down();
+    await page.mouse.move(x + 180 + dx, y + 100, { steps: 12 });
+    await page.mouse.up();
+  };
+  await expect(top).toContainText('Home readings');
+  await drag(80);
+  await drag(-170);
+  await expect(top).toContainText('Metformin');
+  await press(page, 'Swipe right');
+  await expect(top).toContainText('Dengue');
+  await press(page, 'Settings');
+  await page.getByRole('radio', { name: 'Dark' }).click();
+  await expect(top).toHaveCSS('background-color', 'rgb(42, 44, 61)');
+  await press(page, 'View article');
+  await expect(page.getByRole('heading', { name: 'Dengue: when to admit' })).toBeVisible();
+  await press(page, 'Go back');
+
+  await press(page, 'View More, Med For You');
+  await expectRoute(page, 'MedUpdatesListing');
+  await expect(page.getByRole('heading', { name: 'Med For You', exact: true })).toBeVisible();
+  await button(page, 'Like, 2').first().click();
+  await expect(button(page, 'Liked, 3')).toBeVisible();
+  fault('POST api/v1/journals/reactions', { reply: { statusCode: 500, message: 'Not now' } });
+  await press(page, 'Liked, 3');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(button(page, 'Liked, 3')).toBeVisible();
+
+  fault(LISTING, { http: 503, times: 1 });
+  await scrollTo(page, 'The brown-bag review');
+  const asked = calls(LISTING).length;
+  // The second page has failed once, and scrolling has asked for it again.
+  expect(calls(LISTING).map(({ body }) => Object(body).page_index)).toEqual([1, 2, 2]);
+  await setNetwork(page, false);
+  await expect(shown(page, 'Something is wrong with network')).toBeVisible();
+  await setNetwork(page, true);
+  await expect(button(page, 'Liked, 3')).toBeVisible();
+  await press(page, 'Filter');
+  expect(calls(LISTING)).toHaveLength(asked);
+
+  await page.getByRole('radio', { name: 'Cardiologist' }).click();
+  await page.getByRole('tab', { name: 'Journal Type' }).click();
+  await page.getByRole('radio', { name: 'Paid' }).click();
+  await press(page, 'Apply');
+  await expect(button(page, 'Four drugs for heart failure in four weeks')).toBeVisible();
+  await expect(button(page, 'Heart attacks before forty')).toHaveCount(0);
+  expect(calls(LISTING)).toHaveLength(asked + 1);
+  await press(page, 'Filter, set');
+  await press(page, 'Reset All');
+  await expect(button(page, FEVER)).toBeVisible();
+  await press(page, 'Go back');
+  await expect(button(page, 'Liked, 3')).toBeVisible();
+
+  await page.goBack();
+  await expectRoute(page, HOME);
+  await press(page, 'Menu');
+  await expect(page.getByRole('menuitem', { name: 'WEBINAR' }).getByText('WEBINAR')).not.toHaveCSS(
+    'color',
+    'rgb(255, 255, 255)',
+  );
+  await page.getByRole('menuitem', { name: 'NVR MED UPDATES' }).click();
+  await expect(top).toHaveCSS('background-color', 'rgb(42, 44, 61)');
+});
+
+test('an article is found, requested and shared, and its link opens it elsewhere', async ({
+  page,
+  backend,
+  enter,
+  enterBeside,
+  fault,
+}) => {
+  await enter('doctor');
+  await fromMenu(page, 'NVR MED UPDATES');
+  await expect(page.getByTestId('top card')).toBeVisible();
+  await press(page, 'Search');
+  fault(SEARCH, { reply: { statusCode: 500 }, times: 1 });
+  await page.getByRole('searchbox').fill('in');
+  await press(page, 'Try Again');
+  await expect(page.getByText('40 Articles')).toBeVisible();
+  await scrollTo(page, 'The brown-bag review');
+  await page.getByRole('searchbox').fill('hba1c <7');
+  await expect(page.getByText('1 Article', { exact: true })).toBeVisible();
+  await press(page, 'HbA1c <7% in older adults: is lower still better?');
+
+  fault('POST api/v1/articles/requests', { reply: { statusCode: 500, message: 'Full' }, times: 1 });
+  await press(page, 'Request Full Article');
+  await expect(page.getByText('Full', { exact: true })).toBeVisible();
+  await expect(page.getByText('placed successfully')).toHaveCount(0);
+  await press(page, 'Request Full Article');
+  await expect(page.getByText('placed successfully')).toBeVisible();
+  await expectRoute(page, 'InnerWebviewScreen');
+  await press(page, 'Go back');
+  await press(page, FEVER);
+  await expect(page.getByRole('heading', { name: FEVER })).toBeVisible();
+
+  await press(page, 'Share Journal');
+  const link = await page.getByText(/\/s\/\d+$/).innerText();
+  await page.context().route(/\/send\/\?text=/, (messenger) => messenger.abort());
+  await press(page, 'WhatsApp');
+  await expect.poll(() => lastOpened(page)).toContain(encodeURIComponent(`${link} to read more!`));
+  fault('POST api/v1/journals/share_content', {
+    reply: { statusCode: 400, message: 'No credit' },
+    times: 1,
+  });
+  await press(page, 'SMS');
+  await page.getByLabel('Enter mobile number').pressSequentially('9876500002');
+  await press(page, 'Share');
+  await expect(page.getByText('No credit')).toBeVisible();
+  await press(page, 'Email');
+  await page.getByLabel('Enter email id').pressSequentially('a@clinic.in,');
+  await press(page, 'Share');
+  await expect(page.getByText('The article has been shared.')).toBeVisible();
+  expect(backend.practice.signIn.messages).toMatchObject([
+    { to: 'a@clinic.in', text: expect.stringContaining('/clinic/description/med_for_you/8') },
+  ]);
+
+  const other = await enterBeside('busyDoctor');
+  await other.goto(link);
+  await expect(other.getByRole('heading', { name: FEVER })).toBeVisible();
+});
+
+test('neither a missing network nor a slow answer locks anybody out', async ({
+  page,
+  enter,
+  fault,
+}) => {
+  await enter('doctor');
+  // The screen's code is at hand, as it always is on a phone.
+  await fromMenu(page, 'NVR MED UPDATES');
+  await expect(page.getByTestId('top card')).toBeVisible();
+  await fromMenu(page, 'HOME');
+  await expectRoute(page, HOME);
+
+  await setNetwork(page, false);
+  await fromMenu(page, 'NVR MED UPDATES');
+  await expect(shown(page, 'Refresh The Page')).toBeVisible();
+  await press(page, 'Settings');
+  await press(page, 'Close');
+  fault(SECTIONS, { reply: { statusCode: 200, data: null }, times: 1 });
+  await setNetwork(page, true);
+  await expect(shown(page, 'No Med Updates')).toBeVisible();
+
+  fault(SECTIONS, { http: 503, times: 1 });
+  await press(page, 'Filter');
+  await press(page, 'Apply');
+  await expect(shown(page, 'The updates could not be loaded')).toBeVisible();
+  fault(SECTIONS, { delay: 60_000 });
+  await press(page, 'Try Again');
+  await expect(loaders(page)).toBeVisible();
+  await page.goBack();
+  await expectRoute(page, HOME);
+  await fromMenu(page, 'WEBINAR');
+  await expectRoute(page, 'WebinarScreen');
+});
+
+test.describe(() => {
+  test.use(losAngeles);
+
+  test('a doctor abroad registers, waits in the lobby and joins when the door opens', async ({
+    page,
+    backend,
+    enter,
+    clock,
+    fault,
+  }) => {
+    await enter('doctor');
+    await fromMenu(page, 'WEBINAR');
+    await expect(page.getByText(/^Starts in 00: \d\d : \d\d/)).toBeVisible();
+    await expect(page.getByText('10:43 PM - 11:43 PM')).toBeVisible();
+    fault('POST doctor/webinar-registration', {
+      reply: { statusCode: 500, message: 'No seats left' },
+      times: 1,
+    });
+    await button(page, 'Register').first().click();
+    await expect(page.getByText('No seats left')).toBeVisible();
+    await press(page, 'Okay');
+    await button(page, 'Register').first().click();
+    await expect(page.getByText(/Thank you for registering.*Insulin made simple/)).toBeVisible();
+    await press(page, 'Okay');
+    await expect(page.getByText('Starts in 09 days')).toBeVisible();
+
+    await page.getByRole('tab', { name: 'Past Webinars' }).click();
+    await press(page, 'View Webinar');
+    await expect(button(page, 'Speakers')).toBeVisible();
+    await expect(button(page, 'Join Now')).toHaveCount(0);
+    await press(page, 'Open Reading the ECG');
+    await expectRoute(page, 'FileViewer');
+
+    await page.goto(`${backend.url}/doctor/account/webinars/know-more/${nextWebinar(backend).id}`);
+    await press(page, 'Speakers');
+    await expect(page.getByText('Dr. Farah Siddiqui')).toBeVisible();
+    await button(page, 'Join Now').dblclick();
+    await expect(page.getByRole('timer')).toHaveText(/in 00 Hours: \d\d Minutes : \d\d Seconds/);
+    await expect(button(page, 'Join Webinar')).toBeDisabled();
+    await expect(page.getByRole('radio', { name: 'Testimonial 2 of 3' })).toBeChecked({
+      timeout: 15_000,
+    });
+    await press(page, 'Lobby menu');
+    await press(page, 'Panelists');
+    await expect(shown(page, 'About The Panelist')).toBeVisible();
+    await clock.moveTo('2026-03-18 11:08:01');
+    await press(page, 'Join Webinar');
+    expect(await lastOpened(page)).toContain(`meeting=${nextWebinar(backend).id}`);
+    await page.bringToFront();
+
+    await press(page, 'Go back');
+    await press(page, 'Close');
+    await clock.moveTo('2026-03-18 11:13:00');
+    await expect(page.getByRole('timer')).toHaveText('Webinar Started');
+    await press(page, 'Go back');
+    await expect(button(page, 'Join Now')).toBeVisible();
+  });
+});
+
+test('staff without the rights can read of a webinar, and no more', async ({
+  page,
+  backend,
+  enter,
+  clock,
+  fault,
+}) => {
+  await enter('staff');
+  await clock.moveTo('2026-03-18 11:12:00');
+  await page.goto(`${backend.url}/doctor/account/webinars`);
+  await expect(button(page, 'Register').first()).toBeDisabled();
+  fault('POST doctor/get-webinar', { http: 503, times: 1 });
+  await button(page, /^Monsoon/).click();
+  await expect(shown(page, 'The webinar could not be loaded')).toBeVisible();
+  await setNetwork(page, false);
+  await setNetwork(page, true);
+  await expect(button(page, 'Speakers')).toBeVisible();
+  await expect(button(page, 'Join Now')).toHaveCount(0);
+  await press(page, 'Go back');
+  await button(page, 'Go to webinar').first().click();
+  await expect(page.getByRole('timer')).toBeVisible();
+  await expect(button(page, 'Join Webinar')).toBeDisabled();
+});
