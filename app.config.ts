@@ -69,6 +69,8 @@ const application: ExpoConfig = {
       // Saved files show up in the Files application.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
+      // Without it the system cuts a call as soon as another application comes to the front.
+      UIBackgroundModes: ['audio'],
       // The system answers whether it can open an address only for schemes that are named here.
       // The checkout looks for the UPI applications among these.
       LSApplicationQueriesSchemes: ['tel', 'sms', 'mailto', 'tez', 'phonepe', 'paytmmp'],

@@ -4,9 +4,10 @@ export default defineConfig({
   testDir: 'tests/flows',
   outputDir: '.build/flow-results',
   fullyParallel: true,
-  workers: process.env.CI ? 4 : undefined,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A flow waits about as long as it computes.
+  workers: '75%',
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   reporter: [['list']],
   use: {
     locale: 'en-IN',

@@ -2,13 +2,17 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { readOperations } from './catalogue';
 
-/** Says how many of the operations that screens call are answered here, and which are not. */
+/** Fails when an operation that a screen calls has no answer here, and names it. */
 
 const folder = join(__dirname, '../app/services');
 /** Holds what no screen calls. */
 const SPARE = 'further.ts';
 /** A path in the source: words joined by "/", some of them values; a query may follow. */
 const PATH = /(['`])([a-z][\w-]*(?:\/(?:[\w.-]|\$\{[^}]*\})+)+\/?)(?:\?[^'`]*)?\1/gi;
+/** Paths whose end the callers write. */
+const TAILS: Record<string, string[]> = {
+  'api/v1/suggestions/${tail}': ['drugs/*', 'instruction_terms/*', 'medical_terms/*'],
+};
 
 const calledPaths = new Set(
   readdirSync(folder)
@@ -16,6 +20,7 @@ const calledPaths = new Set(
     .map((file) => readFileSync(join(folder, file), 'utf8'))
     .filter((source) => source.includes("from './operation'"))
     .flatMap((source) => [...source.matchAll(PATH)].map(([, , path]) => path))
+    .flatMap((path) => TAILS[path]?.map((tail) => path.replace(/\$\{tail\}$/, tail)) ?? path)
     .map((path) => path.replace(/\$\{[^}]*\}/g, '*')),
 );
 const answeredPaths = new Set(
@@ -24,4 +29,7 @@ const answeredPaths = new Set(
 
 const missing = [...calledPaths].filter((path) => !answeredPaths.has(path));
 console.log(`${calledPaths.size - missing.length} of ${calledPaths.size} operations are answered.`);
-if (missing.length && process.argv.includes('--list')) console.log(missing.sort().join('\n'));
+if (missing.length > 0) {
+  console.error(missing.sort().join('\n'));
+  process.exit(1);
+}

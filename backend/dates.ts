@@ -10,6 +10,10 @@ export const momentOf = (ms: number): string => isoText(ms + INDIA_MS);
 export const dayOf = (ms: number): string => momentOf(ms).slice(0, 10);
 export const msOf = (moment: string): number => Date.parse(`${moment.replace(' ', 'T')}+05:30`);
 
+/** The moment at which an appointment begins. */
+export const startOf = (visit: { appointment_date: string; start_time: string }): string =>
+  `${visit.appointment_date} ${visit.start_time}`;
+
 /** The same moment as a UTC text with its offset. */
 export const utcText = (moment: string): string => `${isoText(msOf(moment))}+00:00`;
 

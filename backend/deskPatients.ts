@@ -16,6 +16,15 @@ export const relations = [
   'Care of',
 ].map((relation, index) => ({ id: String(index + 1), relation }));
 
+export function guardianOf({ guardian }: PatientAccount) {
+  const relation = relations.find(({ id }) => id === guardian?.relation_id);
+  return {
+    relation: relation?.relation ?? '',
+    patient_relation_id: relation?.id ?? '',
+    parent_guardian_name: guardian?.name ?? '',
+  };
+}
+
 /** Those that stand, and those that wait for their payment. */
 export const allBookings = (records: Records): Appointment[] => [
   ...records.appointments.all(),
@@ -47,7 +56,6 @@ export function practiceAccount(request: Request, id: unknown): PatientAccount {
 
 export function ownPatientRecord(records: Records, account: PatientAccount, clinicId: string) {
   const { whatsapp_consent, whatsapp_number } = registrationView(records, account);
-  const relation = relations.find(({ id }) => id === account.guardian?.relation_id);
   return {
     patient_id: account.patient_id,
     patient_account_id: account.id,
@@ -60,9 +68,7 @@ export function ownPatientRecord(records: Records, account: PatientAccount, clin
     patient_pincode: account.patient_pincode,
     patient_state_name: account.patient_state_name,
     patient_state_code: account.patient_state_code,
-    relation: relation?.relation ?? '',
-    patient_relation_id: relation?.id ?? '',
-    parent_guardian_name: account.guardian?.name ?? '',
+    ...guardianOf(account),
     formatted_uhid: account.uhids[clinicId]?.formatted_uhid ?? '',
     whatsapp_consent,
     whatsapp_number,

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { fieldsOf } from './frames';
 import type { Caller } from './operation';
 import { clinicsOf, reachesDoctor } from './reach';
 import type { Appointment, Records } from './records';
@@ -64,7 +65,7 @@ export class Gateway {
   }
 
   private listen({ caller, channels }: Connection, frame: string): void {
-    const { action, channel } = parsed(frame);
+    const { action, channel } = fieldsOf<Record<string, unknown>>(frame);
     if (action === 'unsubscribe') channels.delete(String(channel));
     if (action === 'subscribe' && this.mayHear(caller, String(channel))) {
       channels.add(String(channel));
@@ -75,13 +76,5 @@ export class Gateway {
     const [, kind, id] = /^(clinic|doctor)-(.+)$/.exec(channel) ?? [];
     if (kind === 'clinic') return clinicsOf(this.records(), caller).some((each) => each.id === id);
     return kind === 'doctor' && reachesDoctor(this.records(), caller, id);
-  }
-}
-
-function parsed(frame: string): Record<string, unknown> {
-  try {
-    return Object(JSON.parse(frame));
-  } catch {
-    return {};
   }
 }

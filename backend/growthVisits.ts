@@ -1,12 +1,10 @@
 import type { VisitRow } from '../app/screens/prescription-output/growth/types';
+import { startOf } from './dates';
 import type { Request } from './operation';
 import { ageText } from './prescriptionViews';
 import { reachesAppointment } from './reach';
 import type { Appointment } from './records';
 import { vitalsRow } from './vitalsView';
-
-const startOf = ({ appointment_date, start_time }: Appointment) =>
-  `${appointment_date} ${start_time}`;
 
 /** A visit's vitals with the age at that visit, and those of the earlier visits, the latest first. */
 export function growthVisits({ records, caller }: Request, present: Appointment) {

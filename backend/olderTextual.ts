@@ -1,4 +1,5 @@
 import { twelveHours } from './dates';
+import { guardianOf } from './deskPatients';
 import type { Request } from './operation';
 import { textual } from './prescriptionViews';
 import type { Appointment, Term } from './records';
@@ -23,6 +24,7 @@ export function olderTextual(request: Request, appointment: Appointment) {
     consultation_type: String(appointment.consultation_type),
     procedure_name,
     patient_id,
+    ...guardianOf(request.records.patientAccounts.get(appointment.patient_account_id)!),
     complaints: joined(current.chief_complaints),
     diagnosis: joined(current.doctor_diagnosis),
     suggested_investigations: joined(

@@ -18,6 +18,8 @@ const pages: Record<string, string> = {
   'webinar-meeting': 'The meeting of the webinar',
 };
 
+const ELSEWHERE = '<p>This page belongs to the web site, which is not part of this stand-in.</p>';
+
 const TICKET_FORM = `<style>label{display:block;margin:12px 0}input,textarea{display:block;box-sizing:border-box;
 width:100%;padding:10px;font:inherit}button{padding:10px 32px;font:inherit}</style>
 <form onsubmit="this.outerHTML='<p>This stand-in has no help desk: the ticket was not sent.</p>';return false">
@@ -35,11 +37,10 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
 
   app.get('/pages/:name', (request, response) => {
     const title = pages[(request.params as { name: string }).name];
-    const text = '<p>This page belongs to the web site, which is not part of this stand-in.</p>';
     return response
       .code(title ? 200 : 404)
       .type('text/html')
-      .send(page(title ?? 'Not found', text));
+      .send(page(title ?? 'Not found', ELSEWHERE));
   });
 
   /** The help desk's form, one for each kind of phone. */
@@ -48,6 +49,10 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
       response.type('text/html').send(page('Help Desk', TICKET_FORM)),
     );
   }
+
+  app.get('/patient_feedback/:id', (_request, response) =>
+    response.type('text/html').send(page('How was your visit?', ELSEWHERE)),
+  );
 
   /** An article of the medical updates at its publisher. */
   app.get('/pages/journal/:id', (request, response) => {

@@ -1,5 +1,6 @@
 import { daysBetween } from './dates';
 import { type Request, refuse, text } from './operation';
+import { sendPrescriptionLink } from './patientLinks';
 import { appointmentOf } from './reach';
 import {
   type Appointment,
@@ -94,11 +95,22 @@ export function sectionsIn(body: Record<string, unknown>): Partial<PrescriptionS
   return Object.fromEntries(names.map((name) => [name, body[name]]));
 }
 
-/** Hands the prescription's present PDF to the patient. Earlier ones stay with them. */
-export function markShared({ now, caller }: Request, appointment: Appointment): void {
+/** Hands the prescription's present PDF, or another of its own, to the patient. Earlier ones stay with them. */
+export function markShared(request: Request, appointment: Appointment, key?: string): void {
+  const { now, caller } = request;
   const { prescription, journey } = appointment;
   if (!prescription) return;
   prescription.status = 'shared';
-  prescription.shares = [...(prescription.shares ?? []), { key: prescription.key, at: now }];
+  prescription.shares = [...(prescription.shares ?? []), { key: key ?? prescription.key, at: now }];
   journey.push({ action: 'prescription shared', at: now, by: caller.name });
+  sendPrescriptionLink(request, appointment, key ?? prescription.key);
 }
+
+/** All that a doctor has written; the caller, unless another is named. */
+export const prescriptionsOf = (
+  { records, caller }: Request,
+  doctorId = caller.id,
+): Prescription[] =>
+  records.appointments
+    .where(({ doctor_id }) => doctor_id === doctorId)
+    .flatMap(({ prescription }) => prescription ?? []);

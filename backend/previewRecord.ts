@@ -2,6 +2,7 @@ import type {
   ErxPreviewData,
   VitalReading,
 } from '../app/screens/prescription-output/document/types';
+import { guardianOf } from './deskPatients';
 import { printedLetterhead } from './letterheads';
 import { type Request, text } from './operation';
 import { textual } from './prescriptionViews';
@@ -53,7 +54,7 @@ const fractions: Record<string, string> = {
 
 /** 1.5 as "1½". Any other amount stays as it is. */
 function amount(quantity: PrescribedDrug['quantity']) {
-  const [whole, decimals = ''] = text(quantity).split('.');
+  const [, whole, decimals = ''] = /^(\d*)\.(\d+)$/.exec(text(quantity)) ?? [];
   const fraction = fractions[`0.${decimals.padEnd(2, '0')}`];
   return fraction ? `${Number(whole) || ''}${fraction}` : quantity;
 }
@@ -96,6 +97,26 @@ export function dictionaryOf(prescription: Prescription, language: string) {
   );
 }
 
+/** What is prescribed, in a form that can be compared. Saving the same again doesn't change it. */
+export function prescribedText({ records }: Request, appointment: Appointment): string {
+  const prescription = appointment.prescription!;
+  const { doctor_notes, ...sections } = prescription.sections;
+  const wordsOf = (value: unknown): unknown[] =>
+    value && typeof value === 'object'
+      ? Object.entries(value).flatMap(([name, part]) =>
+          /id$|slug$/.test(name) ? [] : wordsOf(part),
+        )
+      : [text(value)].filter(Boolean);
+  return JSON.stringify(
+    [
+      drugsOf(prescription).map((drug) => printedDrug(drug, 'en')),
+      vaccinesGivenIn(records, prescription.id).map(printedVaccine),
+      appointment.follow_up_date,
+      ...Object.values(sections),
+    ].map(wordsOf),
+  );
+}
+
 /** All that is printed. The doctor's own notes never are, and four sections only when asked for. */
 export function previewRecord(
   request: Request,
@@ -108,6 +129,9 @@ export function previewRecord(
   const { past_medical_history, family_history, menstrual_history, lifestyle_history } = sections;
   const history = { past_medical_history, family_history, menstrual_history, lifestyle_history };
   const { patient_name, patient_age, patient_gender } = textual(request, appointment);
+  const { relation, parent_guardian_name } = guardianOf(
+    records.patientAccounts.get(appointment.patient_account_id)!,
+  );
   const facts = appointmentRecord(records, appointment);
   const charts = Object.entries(growth_charts).map(([name, key]) => [name, request.link(key)]);
   const doctor = records.doctors.get(appointment.doctor_id)!;
@@ -116,6 +140,9 @@ export function previewRecord(
     patient_name,
     patient_age,
     patient_gender,
+    // The page puts nothing between the two.
+    relation: relation && `${relation} `,
+    parent_guardian_name,
     patient_phone_no: appointment.masking ? facts.masked_patient_number : facts.patient_phone_no,
     formatted_uhid: facts.formatted_uhid,
     appointment_date: appointment.appointment_date,

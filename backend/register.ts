@@ -1,4 +1,4 @@
-import { utcText } from './dates';
+import { startOf, utcText } from './dates';
 import { type Request, refuse, text } from './operation';
 import { clinicsOf } from './reach';
 import type { Appointment, PatientAccount } from './records';
@@ -59,9 +59,7 @@ export function registerRow(request: Request, visits: Appointment[]) {
     doctor_name: patient.doctor_name,
     last_diagnosis: diagnosed ? appointmentRecord(records, diagnosed).diagnosis : '',
     last_appointment_date: last?.appointment_date ?? '',
-    last_appointment_date_time: last
-      ? utcText(`${last.appointment_date} ${last.start_time}`).slice(0, 19)
-      : '',
+    last_appointment_date_time: last ? utcText(startOf(last)).slice(0, 19) : '',
     last_appointment_start_time: last ? utcStart(last) : '',
     last_appointment_end_time: last?.end_time ?? '',
     upcoming_appointment_date: next?.appointment_date ?? '',
@@ -90,7 +88,7 @@ export function registerOf(request: Request, body: Body): Appointment[][] {
     .filter((visits) => !body.show_upcoming || visits.some((each) => isUpcoming(each, now)))
     .map((visits) => {
       const last = visits.findLast((each) => hasTakenPlace(each, now));
-      return { visits, seen: last ? `${last.appointment_date} ${last.start_time}` : '' };
+      return { visits, seen: last ? startOf(last) : '' };
     })
     .sort(
       (one, other) =>

@@ -3,6 +3,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { FromRoom, Member, ToRoom } from '../app/platform/roomSignals.types';
+import { fieldsOf } from './frames';
 
 export const ROOM_PATH = '/room';
 
@@ -87,7 +88,7 @@ export class Rooms {
   }
 
   private pass(from: Seat, frame: string): void {
-    const { to, signal } = parsed(frame);
+    const { to, signal } = fieldsOf<ToRoom>(frame);
     const seat = this.seatsOf(from.room).find(({ member }) => member.sid === to);
     if (seat && signal && this.seats.has(from)) {
       send(seat, { type: 'signal', from: from.member.sid, signal });
@@ -110,11 +111,3 @@ export class Rooms {
 }
 
 const send = ({ socket }: Seat, message: FromRoom) => socket.send(JSON.stringify(message));
-
-function parsed(frame: string): Partial<ToRoom> {
-  try {
-    return Object(JSON.parse(frame));
-  } catch {
-    return {};
-  }
-}

@@ -1,6 +1,7 @@
 import { type Answer, type Operations, type Request, refuse, text } from './operation';
 import { administers, clinicOf } from './reach';
 import type { Appointment, ScheduleLog, ScheduleTrail, Service } from './records';
+import { needRight } from './staff';
 
 /** What all changes of hours, fees and absences share: whose they are, who may, and their log. */
 
@@ -10,7 +11,7 @@ export interface Plan {
   clinic_id: string;
 }
 
-type Permission = 'create_manage_doctor_timeslot_allow' | 'upcoming_vacation_allow';
+type Right = Parameters<typeof needRight>[1];
 
 /** The plan that a body names. All who work in a clinic may read those of its accounts. */
 export function planOf(request: Request, body = request.body): Plan {
@@ -25,15 +26,16 @@ export function planOf(request: Request, body = request.body): Plan {
   return { doctor_id, clinic_id: clinic?.id ?? '' };
 }
 
-/** A plan is changed by its doctor, the clinic's administrators, and staff with the permission. */
-export function planToChange(request: Request, permission?: Permission, body = request.body): Plan {
+/** A plan is changed by its doctor, the clinic's administrators, and staff with the rights. */
+export function planToChange(request: Request, rights: Right[] = [], body = request.body): Plan {
   const { records, caller } = request;
   const plan = planOf(request, body);
-  const flags = staffOf(request)?.permission;
-  const mayChange = flags
-    ? !permission || Object.keys(flags).length === 0 || flags[permission]
-    : plan.doctor_id === caller.id || administers(records.clinics.get(plan.clinic_id), caller);
+  const mayChange =
+    caller.role === 'staff' ||
+    plan.doctor_id === caller.id ||
+    administers(records.clinics.get(plan.clinic_id), caller);
   if (!mayChange) refuse(403, 'You do not have the permission to change this');
+  for (const right of rights) needRight(request, right);
   return plan;
 }
 
@@ -86,6 +88,18 @@ export function logChange(
     ...about,
   });
 }
+
+/** A change of one consultation type's or procedure's fees or hours. */
+export const logServiceChange = (
+  request: Request,
+  service: Service,
+  action_code: string,
+  action: string,
+) =>
+  logChange(request, service, 'schedule', action, {
+    action_code,
+    consultation: serviceName(service),
+  });
 
 /** The patient has not been seen yet. */
 export const isAwaited = ({ status }: Appointment): boolean =>

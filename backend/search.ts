@@ -1,3 +1,4 @@
+import { startOf } from './dates';
 import { type Request, text } from './operation';
 import { clinicOf, reachesAppointment } from './reach';
 import type { Appointment, Records } from './records';
@@ -104,7 +105,6 @@ function isOf(records: Records, { patient_account_id }: Appointment, search: str
 }
 
 function sorted(records: Records, found: Appointment[], order: string): Appointment[] {
-  const startOf = (each: Appointment) => `${each.appointment_date} ${each.start_time}`;
   const nameOf = (each: Appointment) =>
     records.patientAccounts.get(each.patient_account_id)!.patient_name;
   const key = order.startsWith('patient_name') ? nameOf : startOf;

@@ -7,6 +7,7 @@ import { addGrowthVisits } from './seed/growth';
 import { addLargeClinic } from './seed/largeClinic';
 import { addLetterheads } from './seed/letterheads';
 import { addMessages } from './seed/messages';
+import { addOddHours } from './seed/oddHours';
 import { addOrders } from './seed/orders';
 import { addHistories, addOtherDays } from './seed/otherDays';
 import { addOwnTerms } from './seed/ownTerms';
@@ -66,6 +67,7 @@ export function seed(ms: number, { busyDay = 240, largeClinic = 300 }: SeedSizes
   addGrowthVisits(world);
   addFamilyVisits(world);
   addMessages(world);
+  addOddHours(world, practices);
   return records;
 }
 

@@ -67,8 +67,27 @@ export function printSignIns(records: Records, url: string): void {
   );
 }
 
-/** The one line to act on, for whoever has never seen the application. */
+const firstSteps = [
+  [
+    'Doctor:  "Doctor Login", 9876500001',
+    'On Sunita Kulkarni: "Start Con." (after "Mark Check In", if she is not in yet), "Create Rx".',
+  ],
+  [
+    'Desk:    "Doctor Login" too, 9876500012',
+    '"Doctor Accounts", "Book In-Clinic" with Dr. Ananya Iyer, today’s "Walk-in"; then "Raise Invoice" on that card.',
+  ],
+  [
+    'Patient: "Patient Login", 9845023817',
+    '"Join with Video". The doctor chooses "Tele Consultation" and "Join Call" on the same patient.',
+  ],
+];
+
+/** The lines to act on, for whoever has never seen the application. */
 export function firstStep(url: string): string {
-  const [[, phone]] = known;
-  return `Open ${url}, press "Doctor Login" (staff too) and enter ${phone} with the password ${PASSWORD}`;
+  return [
+    ...firstSteps.flatMap(([login, toTry]) => [login, `         ${toTry}`]),
+    'A browser keeps one login: for two at once, use a private window or another browser.',
+    '',
+    `Open ${url} and log in with one of these numbers and the password ${PASSWORD}`,
+  ].join('\n');
 }

@@ -98,9 +98,12 @@ function dayOf(records: Records, service: Service, date: string, { now, holder, 
       hold.holder !== holder &&
       hold.expires_at > now,
   );
+  const closed = records.closedSlots.where(
+    (each) => each.date === date && each.service_id === service.id,
+  );
   return (id: number, start_time: string, end_time: string, kind: Slot['kind']): Slot => {
     const period = { date, start_time, end_time };
-    const isClosed = kind === 'regular' && records.closedSlots.get(id) !== undefined;
+    const isClosed = kind === 'regular' && closed.some((each) => overlap(each, period));
     const stateOf = (): SlotState => {
       if (isAway) return 'vacation';
       // Who walks in is seen between the others.

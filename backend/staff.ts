@@ -5,8 +5,13 @@ import type { Employers, Records, ReminderSettings, Staff } from './records';
 /** What staff may do whose login brings no permissions. */
 const usualRights = {
   add_edit_new_staff_name_and_number_allow: false,
+  add_update_fees_for_regular_followup_allow: true,
+  add_update_regular_followup_time_allow: true,
+  create_manage_doctor_timeslot_allow: true,
   download_transaction_data_allow: true,
+  reschedule_upcoming_appointment_allow: true,
   toggle_all_notification_reminder_to_patient_allow: true,
+  upcoming_vacation_allow: true,
   view_transaction_allow: true,
 };
 

@@ -50,9 +50,14 @@ export class Storage {
 
   /** A form for one file of a user. `useCase` becomes the folder. */
   form(owner: string, useCase: string, title: string, origin: string): SignedForm {
+    const key = `${plain(useCase) || 'files'}/${randomBytes(8).toString('hex')}/${plain(title) || 'file'}`;
+    return this.formFor(owner, key, origin);
+  }
+
+  /** A form for a place that is given: what is posted there replaces what lay there. */
+  formFor(owner: string, key: string, origin: string): SignedForm {
     const now = this.clock.now();
     const date = new Date(now).toISOString().replace(/[-:]|\.\d+/g, '');
-    const key = `${plain(useCase) || 'files'}/${randomBytes(8).toString('hex')}/${plain(title) || 'file'}`;
     const policy = encode({ key, owner, expires: now + FORM_LIFE_MS });
     return {
       url: `${origin}/storage/`,

@@ -36,6 +36,7 @@ const expected: Record<string, RegExp[]> = {
     /<key>CFBundleURLSchemes<\/key>\s*<array>\s*<string>nvr<\/string>/,
     /<key>NSCameraUsageDescription<\/key>\s*<string>Noverra uses /,
     /<key>NSMicrophoneUsageDescription<\/key>\s*<string>Noverra uses /,
+    /<key>UIBackgroundModes<\/key>\s*<array>\s*<string>audio<\/string>/,
     /<key>NSPhotoLibraryUsageDescription<\/key>\s*<string>Noverra opens /,
     /<string>UIInterfaceOrientationPortrait<\/string>[\s\S]*<string>UIInterfaceOrientationLandscapeLeft<\/string>/,
   ],

@@ -27,6 +27,19 @@ export const people = {
 
 export type Person = keyof typeof people;
 
+/** The day's count stands only when the home knows its clinic and doctors. */
+const DAY_COUNT = /^Total Appts \d/;
+
+/** What is read out on a role's home once that has loaded. */
+export const homeShows = (person: Person): RegExp =>
+  ({
+    doctor: DAY_COUNT,
+    staff: DAY_COUNT,
+    onboarding: /^Webinars \(\d/,
+    patient: /^View Details$/,
+    pharmacist: /^Logout$/,
+  })[people[person][0]];
+
 const logins: Record<Role, { path: string; channel_id: string }> = {
   doctor: { path: 'main/auth/login-rev2', channel_id: 'doctor-login' },
   onboarding: { path: 'main/doctor/webinar-login', channel_id: '' },

@@ -1,50 +1,63 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type Insets,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { palette } from '@/core/theme';
 import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
 
-interface Props {
+export interface IconButtonProps {
   icon: IconName;
   label: string;
-  onPress: () => void;
+  onPress?: () => void;
+  /** Stands beside the icon. */
+  text?: string;
   size?: number;
   /** A red dot says that something is set here. */
   isMarked?: boolean;
   disabled?: boolean;
+  /** Stays as it is while the button is disabled; without one the button fades. */
   color?: string;
+  /** Takes little room in a dense row; a finger still finds it. */
+  isCompact?: boolean;
+  hitSlop?: Insets | number;
+  /** 44 by 44 unless it says otherwise. */
   style?: StyleProp<ViewStyle>;
 }
 
-export function IconButton({
-  icon,
-  label,
-  onPress,
-  size,
-  color,
-  isMarked,
-  disabled,
-  style,
-}: Props) {
+export function IconButton(props: IconButtonProps) {
+  const { icon, label, onPress, text, isMarked, isCompact, disabled, style } = props;
+  const { size = 24, color = palette.navyTwo, hitSlop = isCompact ? 8 : undefined } = props;
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
+      hitSlop={hitSlop}
       style={({ pressed }) => [
         styles.button,
+        text ? styles.withText : null,
+        isCompact && { width: size + 8, height: 32 },
         style,
         pressed && styles.pressed,
-        disabled && styles.disabled,
+        disabled && !props.color && styles.disabled,
       ]}
-      onPress={() => onPress()}
+      onPress={() => onPress?.()}
     >
       <Icon name={icon} size={size} color={color} />
-      {isMarked && <View style={styles.dot} />}
+      {text ? <Text variant="action" style={{ color }} text={text} /> : null}
+      {isMarked && <View style={[styles.dot, isCompact && styles.compactDot]} />}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  withText: { width: 'auto', minWidth: 44, flexDirection: 'row', gap: 6 },
   pressed: { opacity: 0.6 },
   disabled: { opacity: 0.5 },
   dot: {
@@ -56,4 +69,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: palette.red2,
   },
+  compactDot: { top: 2, right: 1 },
 });

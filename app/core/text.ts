@@ -1,7 +1,20 @@
 type Text = string | null | undefined;
 
 const firstCapital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
-const isBlank = (value: unknown) => String(value ?? '').trim() === '';
+export const isBlank = (value: unknown): boolean => String(value ?? '').trim() === '';
+export const lower = (value: unknown): string => String(value ?? '').toLowerCase();
+
+const entities: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** For a text between tags, and for the value of an attribute. */
+export const escapeHtml = (value: unknown): string =>
+  String(value ?? '').replace(/[&<>"']/g, (character) => entities[character]);
 
 // Checks of typed texts. Each form names the phone-number check that it means.
 

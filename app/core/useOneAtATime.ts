@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 
 /** Runs a job unless the one before is still running: a second press can come before the loader does. */
-export function useOneAtATime(): (job: () => Promise<unknown>) => Promise<void> {
+export function useOneAtATime() {
   const isRunning = useRef(false);
-  return async (job) => {
-    if (isRunning.current) return;
+  return async <Result>(job: () => Promise<Result>): Promise<Result | undefined> => {
+    if (isRunning.current) return undefined;
     isRunning.current = true;
     try {
-      await job();
+      return await job();
     } finally {
       isRunning.current = false;
     }

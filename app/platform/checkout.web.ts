@@ -48,5 +48,11 @@ export const openCheckout: Checkout['openCheckout'] = (options) =>
         ),
       ),
     );
+    // The second half of a double click on what opened the sheet is no answer to it.
+    layer.element.addEventListener(
+      'click',
+      (click) => click.detail > 1 && click.stopPropagation(),
+      true,
+    );
     succeed.focus();
   });

@@ -8,6 +8,7 @@ import type { Clipboard } from './clipboard.types';
 import type { CrashReports } from './crashReports.types';
 import type { Device } from './device.types';
 import type { DocumentPicker } from './documentPicker.types';
+import type { DoublePress } from './doublePress.types';
 import type { FastStoreFeature } from './fastStore.types';
 import type { Files } from './files.types';
 import type { FormFile } from './formFile.types';
@@ -31,6 +32,7 @@ import type { SmsCode } from './smsCode.types';
 import type { Social } from './social.types';
 import type { Splash } from './splash.types';
 import type { StoreVersion } from './storeVersion.types';
+import type { StrayClick } from './strayClick.types';
 import type { TouchWhileTyping } from './touchWhileTyping.types';
 import type { VideoRoomFeature } from './videoRoom.types';
 import type { WebPageFeature } from './webPage.types';
@@ -50,6 +52,7 @@ export type Contracts = [
   Kept<CrashReports, typeof import('./crashReports'), typeof import('./crashReports.web')>,
   Kept<Device, typeof import('./device'), typeof import('./device.web')>,
   Kept<DocumentPicker, typeof import('./documentPicker'), typeof import('./documentPicker.web')>,
+  Kept<DoublePress, typeof import('./doublePress'), typeof import('./doublePress.web')>,
   Kept<FastStoreFeature, typeof import('./fastStore'), typeof import('./fastStore.web')>,
   Kept<Files, typeof import('./files'), typeof import('./files.web')>,
   Kept<FormFile, typeof import('./formFile'), typeof import('./formFile.web')>,
@@ -77,6 +80,7 @@ export type Contracts = [
   Kept<Social, typeof import('./social'), typeof import('./social.web')>,
   Kept<Splash, typeof import('./splash'), typeof import('./splash.web')>,
   Kept<StoreVersion, typeof import('./storeVersion'), typeof import('./storeVersion.web')>,
+  Kept<StrayClick, typeof import('./strayClick'), typeof import('./strayClick.web')>,
   Kept<VideoRoomFeature, typeof import('./videoRoom'), typeof import('./videoRoom.web')>,
   Kept<
     TouchWhileTyping,

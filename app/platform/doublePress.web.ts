@@ -1,10 +1,16 @@
 import type { DoublePress } from './doublePress.types';
 
-/** A browser counts the clicks on one spot itself. It selects a word before it tells of the click. */
-function dropSecond(click: MouseEvent): void {
-  if (click.detail === 2) click.stopPropagation();
+/** A browser counts the clicks on one spot itself. In an input the second still selects a word. */
+function dropSecond(event: MouseEvent): void {
+  if (event.detail !== 2 || (event.target as Element).matches('input, textarea')) return;
+  event.preventDefault();
+  event.stopPropagation();
 }
 
 export const singlePresses: DoublePress['singlePresses'] = {
-  ref: (view) => (view as HTMLElement | null)?.addEventListener('click', dropSecond, true),
+  ref: (view) => {
+    for (const name of ['mousedown', 'click'] as const) {
+      (view as HTMLElement | null)?.addEventListener(name, dropSecond, true);
+    }
+  },
 };

@@ -6,6 +6,7 @@ import type { RecordedFile, VideoRecorderProps, VoiceRecorderProps } from './rec
 
 /** About a minute and a half of video fit into 20 MB. */
 const VIDEO_BITS_PER_SECOND = 1_500_000;
+const STOP_AGAIN_MS = 250;
 
 async function recordedFile(uri: string | null | undefined): Promise<RecordedFile> {
   const facts = uri ? await statFile(uri) : null;
@@ -45,10 +46,25 @@ export function VoiceRecorder({ ref }: VoiceRecorderProps) {
 
 export function VideoRecorder({ position, torch, hasSound, style, ref }: VideoRecorderProps) {
   const camera = useRef<CameraView>(null);
+  const stopping = useRef<ReturnType<typeof setInterval>>(undefined);
+  useEffect(() => () => clearInterval(stopping.current), []);
+
   useImperativeHandle(ref, () => ({
-    // iOS would take a codec that many Android phones can't play.
-    record: async () => recordedFile((await camera.current?.recordAsync({ codec: 'avc1' }))?.uri),
-    stop: () => camera.current?.stopRecording(),
+    record: async () => {
+      try {
+        // iOS would take a codec that many Android phones can't play.
+        return await recordedFile((await camera.current?.recordAsync({ codec: 'avc1' }))?.uri);
+      } finally {
+        clearInterval(stopping.current);
+      }
+    },
+    // iOS ignores a stop that comes before the recording has begun, and never says when it has.
+    stop: () => {
+      const stop = () => camera.current?.stopRecording();
+      clearInterval(stopping.current);
+      stopping.current = setInterval(stop, STOP_AGAIN_MS);
+      stop();
+    },
   }));
   return (
     <CameraView

@@ -10,7 +10,7 @@ import type {
 
 const VIDEO_BITS_PER_SECOND = 1_500_000;
 const VIDEO_FORMATS = ['video/mp4;codecs=avc1', 'video/mp4'];
-/** An encoder that is stopped right after its start leaves an empty file. */
+/** An encoder that is stopped before its first picture leaves an empty file. */
 const SHORTEST_MS = 1000;
 
 /** Phones play MP4; a browser that can't write it takes its own format. */

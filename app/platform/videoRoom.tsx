@@ -7,6 +7,9 @@ import {
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import type { LocalVideoProps, RemoteVideoProps, VideoRoomProps } from './videoRoom.types';
 
+/** Left to itself the package films in the camera's largest format, which is one for photographs. */
+const videoFormat = { width: 1280, height: 720, frameRate: 24 };
+
 export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
   const service = useRef<TwilioVideo>(null);
   const isInRoom = useRef(false);
@@ -27,6 +30,7 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
         accessToken,
         roomName,
         enableVideo,
+        videoFormat,
         enableNetworkQualityReporting: true,
       });
     },

@@ -1,12 +1,21 @@
 import { WebView } from 'react-native-webview';
 import type { WebPageProps } from './webPage.types';
 
+const viewportScript = (content: string) => `(function () {
+  var meta = document.createElement('meta');
+  meta.setAttribute('name', 'viewport');
+  meta.setAttribute('content', ${JSON.stringify(content)});
+  document.head.appendChild(meta);
+})();`;
+
 export function WebPage(props: WebPageProps) {
-  const { source, injectedScript, onMessage, onNavigate, onLoadEnd, style } = props;
+  const { source, injectedScript, viewport, onMessage, onNavigate, onLoadEnd, style } = props;
   return (
     <WebView
       source={source}
-      injectedJavaScript={injectedScript}
+      injectedJavaScript={
+        viewport ? `${viewportScript(viewport)}${injectedScript ?? 'true;'}` : injectedScript
+      }
       // Without a listener the page has nobody to post to.
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onNavigationStateChange={({ url }) => onNavigate?.(url)}

@@ -9,6 +9,8 @@ export interface WebPageProps {
    * origin and in `html`; other pages may send with `window.parent.postMessage(text, '*')` there.
    */
   injectedScript?: string;
+  /** The content of a viewport element that every page gets. A frame of the browser has no use for it. */
+  viewport?: string;
   onMessage?: (text: string) => void;
   /** The address of each page that the view goes to. */
   onNavigate?: (url: string) => void;

@@ -35,6 +35,22 @@ it('moves an appointment to the slot that it proposed, and tells the day that it
   expect(change).toMatchObject({ appointment_date: date });
 });
 
+it('tells who asks only of a running consultation that they may end', async () => {
+  const [inside] = todays('in progress');
+  for (const each of practice.records.appointments.all()) {
+    if (each.status === 'in progress' && each !== inside) each.status = 'completed';
+  }
+  const ask = async (token: string) =>
+    call('POST doctor/check-for-appointment', { doctor_id: ANANYA }, token);
+  expect(await ask(await tokenOf('9876500001'))).toMatchObject({
+    data: { appointment_id: inside.id },
+  });
+  expect(await ask(await tokenOf('9876500012', 'staff'))).toMatchObject({
+    statusCode: 200,
+    ongoing_appointment: false,
+  });
+});
+
 it('calls the next patient of the queue in when the one inside leaves', async () => {
   const token = await tokenOf('9876500001');
   const [inside] = todays('in progress');

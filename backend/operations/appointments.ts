@@ -1,6 +1,7 @@
 import { msOf } from '../dates';
 import { growthVisits } from '../growthVisits';
 import { type Operations, only, type Request, refuse, text } from '../operation';
+import { sendInvoiceLink } from '../patientLinks';
 import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
 import { storeReceipt } from '../receipt';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
@@ -46,10 +47,13 @@ export const operations: Operations = {
   'POST doctor/check-for-appointment': (request) => {
     const { id } = doctorOf(request);
     const { records, today } = request;
-    const ongoing = records.appointments.find(
-      ({ doctor_id, appointment_date, status }) =>
-        doctor_id === id && appointment_date === today && status === 'in progress',
-    );
+    // A clinic's desk hears nothing of what the doctor does elsewhere, and could not end it.
+    const ongoing = records.appointments
+      .where(
+        ({ doctor_id, appointment_date, status }) =>
+          doctor_id === id && appointment_date === today && status === 'in progress',
+      )
+      .find((each) => reachesAppointment(records, request.caller, each));
     if (!ongoing) return { ongoing_appointment: false, data: {} };
     const { patient_name } = appointmentRecord(records, ongoing);
     return { ongoing_appointment: true, data: { appointment_id: ongoing.id, patient_name } };
@@ -124,6 +128,7 @@ export const operations: Operations = {
     const invoice_link = request.link(storeReceipt(request, appointment));
     if (text(request.body.is_shared).toLowerCase() === 'false') return { invoice_link };
     if (payment.invoice) payment.invoice.shared = true;
+    sendInvoiceLink(request, appointment);
     journey.push({ action: 'receipt shared', at: request.now, by: request.caller.name });
     request.changed(appointment);
     return { invoice_link, message: 'Receipt shared successfully' };

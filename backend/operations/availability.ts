@@ -3,11 +3,10 @@ import { type Operations, type Request, refuse, text } from '../operation';
 import type { Delay, Records, Schedule, Service } from '../records';
 import {
   inBothPlaces,
-  logChange,
+  logServiceChange,
   type Plan,
   planOf,
   planToChange,
-  serviceName,
   shownDay,
 } from '../scheduleChanges';
 import { serviceNamed } from '../slots';
@@ -115,7 +114,7 @@ const overlap = (one: Range, other: Range) =>
 /** A range takes the place of those that it overlaps, but only of those that the user has seen. */
 function addRange(request: Request) {
   const { records, body } = request;
-  const service = serviceOf(request, planToChange(request, PERMISSION));
+  const service = serviceOf(request, planToChange(request, [PERMISSION]));
   const range = rangeOf(request);
   const conflicts = rangesOf(records, service).filter((other) => overlap(range, other));
   if (body.check_is_conflicting) {
@@ -128,13 +127,13 @@ function addRange(request: Request) {
   }
   for (const conflict of conflicts) remove(request, service, conflict);
   records.schedules.add({ id: records.newId(), service_id: service.id, ...range });
-  log(request, service, 'new_slot', `Time slot added: ${described(range)}`);
+  logServiceChange(request, service, 'new_slot', `Time slot added: ${described(range)}`);
   return { message: 'Time Slot added successfully' };
 }
 
 /** A range is named by its values. */
 function deleteRange(request: Request) {
-  const service = serviceOf(request, planToChange(request, PERMISSION));
+  const service = serviceOf(request, planToChange(request, [PERMISSION]));
   const range = rangeOf(request);
   const found = rangesOf(request.records, service).find(
     (each) =>
@@ -153,7 +152,7 @@ function remove(request: Request, service: Service, schedule: Schedule): void {
   const { schedules, delays } = request.records;
   schedules.remove(schedule.id);
   for (const { id } of delays.where((each) => each.schedule_id === schedule.id)) delays.remove(id);
-  log(request, service, 'delete_slot', `Time slot deleted: ${described(schedule)}`);
+  logServiceChange(request, service, 'delete_slot', `Time slot deleted: ${described(schedule)}`);
 }
 
 function described({ start_date, end_date, days, start_time, end_time }: Range): string {
@@ -161,12 +160,6 @@ function described({ start_date, end_date, days, start_time, end_time }: Range):
   const weekdays = days.map((day) => dayNames[day]).join(', ');
   return `${twelveHours(start_time)} - ${twelveHours(end_time)}, ${dates} (${weekdays})`;
 }
-
-const log = (request: Request, service: Service, action_code: string, action: string) =>
-  logChange(request, service, 'schedule', action, {
-    action_code,
-    consultation: serviceName(service),
-  });
 
 function delaysAskedFor(request: Request): Delay[] {
   const { records, body } = request;

@@ -28,7 +28,7 @@ export const operations: Operations = {
 
   'POST api/v1/appointments/reschedule/bulk': (request) => {
     const { now, caller, body } = request;
-    const plan = planToChange(request);
+    const plan = planToChange(request, ['reschedule_upcoming_appointment_allow']);
     const { from, moved, suits } = moveOf(request, plan);
     const date = calendarDay(body.reschedule_to);
     if (moved.length === 0) refuse(404, 'There are no appointments to reschedule on this date');

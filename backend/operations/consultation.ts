@@ -1,4 +1,4 @@
-import { addMinutes, msOf } from '../dates';
+import { addMinutes, msOf, startOf } from '../dates';
 import { type Operations, only, type Request, type Role, refuse, text } from '../operation';
 import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
 import type { Appointment } from '../records';
@@ -146,7 +146,6 @@ function openMeeting(request: Request): Appointment {
 }
 
 const at = ({ appointment_date }: Appointment, time: string) => `${appointment_date} ${time}`;
-const startOf = (appointment: Appointment) => at(appointment, appointment.start_time);
 const endOf = (appointment: Appointment) =>
   at(appointment, appointment.extended_end_time || appointment.end_time);
 const minutesBetween = (from: string, to: string) => (msOf(to) - msOf(from)) / 60_000;

@@ -1,4 +1,4 @@
-import { twelveHours } from '../dates';
+import { startOf, twelveHours } from '../dates';
 import { allBookings, ownPatientRecord, practiceAccount, relations } from '../deskPatients';
 import { type Operations, refuse, text } from '../operation';
 import { clinicOf, doctorOf } from '../reach';
@@ -66,7 +66,7 @@ export const operations: Operations = {
           each.clinic_id === clinic_id &&
           each.status === 'confirmed',
       )
-      .map((each) => ({ each, start: `${each.appointment_date} ${each.start_time}` }))
+      .map((each) => ({ each, start: startOf(each) }))
       .filter(({ start }) => start > now)
       .sort((one, other) => one.start.localeCompare(other.start));
     return {

@@ -2,6 +2,7 @@ import { utcText } from '../dates';
 import { bookingOf } from '../deskBookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { markShared } from '../prescriptionViews';
+import { prescribedText } from '../previewRecord';
 import { appointmentOf } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
@@ -108,8 +109,9 @@ export const operations: Operations = {
     return { data: files.sort((one, other) => other.created_at.localeCompare(one.created_at)) };
   },
 
-  'POST doctor/share-e-prescription': sharePrescription,
-  'POST api/v2/doctor/share-e-prescription': sharePrescription,
+  /** The patient's copy once more; not a later draft, which nobody has approved. */
+  'POST doctor/share-e-prescription': (request) => sharePrescription(request, true),
+  'POST api/v2/doctor/share-e-prescription': (request) => sharePrescription(request, false),
 
   'POST patient/delete-document': only(['patient', 'doctor', 'partial', 'staff'], (request) =>
     deleteDocument(request, request.caller.role === 'patient' ? 'patient' : 'doctor'),
@@ -204,11 +206,12 @@ function prescriptionFiles(request: Request, visit: Appointment) {
     created_at: document.created_at,
   }));
   if (!prescription) return onPaper;
+  const key = prescription.shares?.at(-1)?.key ?? prescription.key;
   const electronic = {
     document_id: '',
     document_title: 'E-Prescription',
-    document_path: prescription.key,
-    presigned_url: request.link(prescription.key),
+    document_path: key,
+    presigned_url: request.link(key),
     file_size: '',
     appointment_id: visit.id,
     prescription_id: prescription.id,
@@ -220,13 +223,19 @@ function prescriptionFiles(request: Request, visit: Appointment) {
   return [electronic, ...onPaper];
 }
 
-function sharePrescription(request: Request) {
+function sharePrescription(request: Request, isAgain: boolean) {
   const appointment = appointmentOf(request);
   const { prescription } = appointment;
   if (!prescription?.key || prescription.id !== text(request.body.prescription_id)) {
     refuse(404, 'Prescription not found');
   }
-  markShared(request, appointment);
+  const { printed, shares } = prescription;
+  const given = isAgain ? shares?.at(-1)?.key : undefined;
+  const isPrinted = !given && printed?.key === prescription.key;
+  if (isPrinted && printed.text !== prescribedText(request, appointment)) {
+    refuse(409, 'The prescription was changed after this PDF was made. Please generate it again');
+  }
+  markShared(request, appointment, given);
   request.changed(appointment);
   return { message: 'Prescription shared successfully' };
 }

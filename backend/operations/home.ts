@@ -1,3 +1,4 @@
+import { startOf } from '../dates';
 import { type Operations, type Request, text } from '../operation';
 import { accountOf, clinicOf, doctorOf } from '../reach';
 import type { Appointment, UserSetting } from '../records';
@@ -84,9 +85,6 @@ export const operations: Operations = {
     return { response: 200, procedures: [...new Set(names)].sort() };
   },
 };
-
-const startOf = ({ appointment_date, start_time }: Appointment) =>
-  `${appointment_date} ${start_time}`;
 
 /** Settings are the sender's own, whoever the request names. */
 function settingsId(request: Request, section: unknown, clinicId: unknown): string {

@@ -1,3 +1,4 @@
+import { orderFor } from '../bookings';
 import { addDays, dayOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
 import { testBackend } from '../testClient';
@@ -49,6 +50,19 @@ test('a slot is held for whoever pays, booked once, and paid once', async () => 
   await sunita.pay(appointment_id);
   expect(await sunita.pay(appointment_id)).toMatchObject({ statusCode: 200 });
   expect(practice.records.appointments.get(appointment_id)?.payment.transactions).toHaveLength(1);
+});
+
+test('who books the own slot again before paying replaces the order, unless it is refused', async () => {
+  const sunita = await patient(SUNITA);
+  const first = await sunita.book();
+  const unposted = { prev_prescription: [{ name: 'Scan.pdf', value: 'nowhere' }] };
+  expect(await sunita.book(unposted)).toMatchObject({ statusCode: 504 });
+  expect(orderFor(practice.records, first.appointment_id)).toBeDefined();
+
+  const second = await sunita.book({ purpose_of_appointment: 'Cough' });
+  expect(orderFor(practice.records, first.appointment_id)).toBeUndefined();
+  expect(await sunita.pay(second.appointment_id)).toMatchObject({ statusCode: 200 });
+  expect(await sunita.book()).toMatchObject({ statusCode: 504 });
 });
 
 test('a hold runs out, and who comes too late gets neither the slot nor a second account', async () => {

@@ -23,8 +23,14 @@ import {
   personOf,
   registrationView,
 } from '../patientAccounts';
-import type { Appointment, AppointmentDocument, InstantLink, PatientAccount } from '../records';
-import { offeredOn, openSlot, serviceNamed, slotId } from '../slots';
+import type {
+  Appointment,
+  AppointmentDocument,
+  InstantLink,
+  Order,
+  PatientAccount,
+} from '../records';
+import { offeredOn, openSlot, serviceNamed, slotById, slotId } from '../slots';
 import { appointmentRecord } from '../views';
 
 /** With this code the patient stays in the booking and may try again. */
@@ -79,11 +85,12 @@ export const operations: Operations = {
   },
 
   'POST patient/book-appointment-add-details-rev3': (request) => {
-    const { body } = request;
+    const { records, body, caller } = request;
     if (body.is_accept_terms !== true) refuse(400, 'Please accept the terms');
     const link =
       Number(body.consultation_type) === INSTANT ? unusedLink(request, body.meeting_id) : undefined;
-    const facts = link ? factsOfLink(request, link) : factsOfChosenSlot(request);
+    const earlier = link ? undefined : ownUnpaidOrder(request);
+    const facts = link ? factsOfLink(request, link) : factsOfChosenSlot(request, earlier?.id);
     const documents = reportsOf(request);
     const account = bookedAccount(request);
     keepRegistration(request, account);
@@ -93,7 +100,9 @@ export const operations: Operations = {
       purpose_of_appointment: text(body.purpose_of_appointment),
       documents,
     });
+    if (earlier) dropOrder(records, earlier);
     const order = openOrder(request, [appointment], link && { holdMinutes: 0 });
+    order.placed_by = caller.id;
     if (link)
       Object.assign(link, { appointment_id: appointment.id, patient_id: account.patient_id });
     if (priceOf(order).total === 0) settleOrder(request, order);
@@ -161,9 +170,24 @@ function followUp(request: Request, day: string) {
   return { service, said };
 }
 
-function factsOfChosenSlot(request: Request): Facts {
+/** Who corrects a booking before paying keeps the slot: the new order takes this one's place. */
+function ownUnpaidOrder({ records, body, caller, now }: Request): Order | undefined {
+  const slot = slotById(records, body.appointment_slot_id, { now });
+  if (slot?.state !== 'held') return undefined;
+  return records.orders.find(
+    ({ placed_by, paid_at, held_until, appointments: [first] }) =>
+      placed_by === caller.id &&
+      !paid_at &&
+      held_until > now &&
+      first.doctor_id === slot.service.doctor_id &&
+      first.appointment_date === slot.date &&
+      first.start_time === slot.start_time,
+  );
+}
+
+function factsOfChosenSlot(request: Request, holder?: string): Facts {
   const { records, body, now } = request;
-  const slot = openSlot(records, body.appointment_slot_id, { now }, NOT_BOOKED);
+  const slot = openSlot(records, body.appointment_slot_id, { now, holder }, NOT_BOOKED);
   if (slot.service !== serviceNamed(records, { ...body, doctor_id: slot.service.doctor_id })) {
     refuse(400, 'This slot is not one of this consultation');
   }

@@ -1,4 +1,4 @@
-import { addMinutes, daysBetween } from '../dates';
+import { addMinutes, daysBetween, startOf } from '../dates';
 import { followUpEnd } from '../followUps';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { registrationView } from '../patientAccounts';
@@ -18,9 +18,12 @@ export const operations: Operations = {
     const all = coming(request);
     const isNear = (each: Appointment, minutes: number) =>
       startOf(each) <= addMinutes(now, minutes) && endOf(each) > addMinutes(now, -30);
+    const calls = all.filter((each) => isByVideo(each) && isNear(each, 180));
     const active =
       all.find((each) => isByVideo(each) && each.status === 'in progress') ??
-      all.find((each) => isByVideo(each) && isNear(each, 180)) ??
+      // After midnight the doctor's home has turned to the new day.
+      calls.find(({ appointment_date }) => appointment_date >= request.today) ??
+      calls.at(0) ??
       all.find((each) => isNear(each, 30)) ??
       refuse(404, 'No appointment is about to start');
     return { data: appointmentRecord(records, active) };
@@ -120,7 +123,6 @@ const longDay = new Intl.DateTimeFormat('en-GB', {
 });
 
 const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
-const startOf = (each: Appointment) => `${each.appointment_date} ${each.start_time}`;
 const endOf = (each: Appointment) =>
   `${each.appointment_date} ${each.extended_end_time || each.end_time}`;
 const bareName = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });

@@ -1,12 +1,9 @@
+import { startOf } from '../dates';
 import type { Operations } from '../operation';
 import { prescriptionOf } from '../prescriptionViews';
 import { reachesAppointment } from '../reach';
-import type { Appointment } from '../records';
 
 const PAGE = 10;
-
-const startOf = ({ appointment_date, start_time }: Appointment) =>
-  `${appointment_date} ${start_time}`;
 
 export const operations: Operations = {
   /** What this doctor has noted at the patient's earlier visits, the latest first. Pages count from 1. */

@@ -22,6 +22,7 @@ it('previews what is to be printed, in the stored language, and no more', async 
   prescription.drugs = [
     { ...drug, quantity: 1.5, duration: '5 Days', instructions: 'Not with milk' },
     { ...drug, deleted_at: '2026-03-18 10:00:00' },
+    { ...drug, quantity: '1-1.5' },
   ];
   const alignment_options = { drugs: { alignment: 'right', sort: 1 } };
   await ask('doctor/v1/preview_settings', { langCode: 'ta', alignment_options });
@@ -32,7 +33,10 @@ it('previews what is to be printed, in the stored language, and no more', async 
   const { data } = await ask('api/v1/preview/erx', { includeInErx: { Vitals: true } });
   expect(data).toMatchObject({
     ...settings,
-    drug_info: [{ quantity: '1½', duration: '5 दिन', instruction: 'Not with milk' }],
+    drug_info: [
+      { quantity: '1½', duration: '5 दिन', instruction: 'Not with milk' },
+      { quantity: '1-1.5' },
+    ],
     doctor_diagnosis: [],
   });
   expect(data.vitals[1]).toMatchObject({ key: 'Height', value: '5.10', unit: 'inches' });
@@ -55,4 +59,29 @@ it("runs the document's script, and leaves the patient's earlier copy as it was"
   expect(Buffer.from(pdf).toString('latin1')).toContain('/Title (Filled)');
   expect(prescription.key).not.toBe(earlier);
   expect(prescription.shares).toMatchObject([{ key: earlier }]);
+});
+
+it('shares neither an outdated PDF nor, in place of the earlier copy, a draft', async () => {
+  const { prescription, ask } = await written();
+  const earlier = prescription.key;
+  const generate = () => ask('doctor/v2/prescription/pdf', { mainContent: 'Rx' });
+  const share = () => ask('api/v2/doctor/share-e-prescription');
+  await generate();
+  await ask('doctor/share-e-prescription');
+  prescription.drugs[0].duration = '40 Days';
+  expect(await share()).toMatchObject({ statusCode: 409 });
+  expect(prescription.shares).toMatchObject([{ key: earlier }, { key: earlier }]);
+
+  await generate();
+  prescription.sections.doctor_notes = 'Never printed';
+  expect(await share()).toMatchObject({ statusCode: 200 });
+  expect(prescription.shares?.at(-1)?.key).toBe(prescription.key);
+});
+
+it('names the guardian', async () => {
+  const { visit, ask } = await written();
+  const account = practice.records.patientAccounts.get(visit.patient_account_id)!;
+  account.guardian = { relation_id: '2', name: 'Anil Rao' };
+  const { data } = await ask('api/v1/preview/erx');
+  expect(data.relation + data.parent_guardian_name).toBe('Daughter of Anil Rao');
 });

@@ -1,6 +1,6 @@
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescriptionViews';
-import { dictionaryOf, previewRecord } from '../previewRecord';
+import { dictionaryOf, prescribedText, previewRecord } from '../previewRecord';
 import { appointmentOf } from '../reach';
 import { type Appointment, atPlace, type Prescription, type PrintLayout } from '../records';
 import { isLanguage } from '../translations';
@@ -39,8 +39,7 @@ export const operations: Operations = {
     const { appointment, prescription } = named(request);
     const stored = records.printLayouts.get(placeOf(appointment));
     const langCode = languageOf(body.langCode ?? stored?.langCode ?? 'en');
-    const rx_path = practice.storage.form(caller.id, 'drafts', 'prescription.pdf', origin);
-    prescription.draft_keys = [...(prescription.draft_keys ?? []), rx_path.fields.key];
+    const rx_path = practice.storage.formFor(caller.id, draftKey(request, prescription), origin);
     const includes = Object(body.includeInErx);
     return {
       data: {
@@ -69,10 +68,8 @@ export const operations: Operations = {
   'POST api/v1/save/preview-erx': async (request) => {
     const { records, practice, caller } = request;
     const { appointment, prescription } = named(request);
-    const key = prescription.draft_keys?.findLast((each) =>
-      practice.storage.holds(each, caller.id),
-    );
-    if (!key) refuse(404, 'The prescription was not uploaded');
+    const key = draftKey(request, prescription);
+    if (!practice.storage.holds(key, caller.id)) refuse(404, 'The prescription was not uploaded');
     const bytes = await records.files.get(key)!.content();
     records.files.remove(key);
     filePdf(request, appointment, prescription, bytes);
@@ -108,6 +105,10 @@ function named(request: Request) {
   return found;
 }
 
+/** All of a user's forms for one prescription name one place, so the last upload is the one filed. */
+const draftKey = ({ caller }: Request, { id }: Prescription) =>
+  `drafts/${id}/${caller.id}/prescription.pdf`;
+
 const placeOf = ({ doctor_id, clinic_id }: Appointment) => atPlace(doctor_id, clinic_id);
 
 function languageOf(code: unknown): string {
@@ -125,6 +126,7 @@ function filePdf(
   if (Buffer.from(bytes.subarray(0, 5)).toString() !== '%PDF-') refuse(400, 'This is not a PDF');
   prescription.key = `prescriptions/${prescription.id}/${request.records.newId()}/prescription.pdf`;
   prescription.saved_at = request.now;
+  prescription.printed = { key: prescription.key, text: prescribedText(request, appointment) };
   request.practice.storage.put(prescription.key, 'application/pdf', bytes);
   request.changed(appointment);
 }

@@ -1,6 +1,6 @@
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type Operations, refuse, text } from '../operation';
+import { prescriptionsOf } from '../prescriptionViews';
 import { doctorOf } from '../reach';
-import type { Prescription } from '../records';
 import { isHiddenSuggestion, ownDrugs, showSuggestion } from '../suggestions';
 import { catalogue } from '../vocabulary';
 
@@ -41,8 +41,3 @@ export const operations: Operations = {
 
 const holds = (name: string, wanted: unknown) =>
   name.toLowerCase().includes(text(wanted).toLowerCase());
-
-const prescriptionsOf = ({ records, caller }: Request): Prescription[] =>
-  records.appointments
-    .where(({ doctor_id }) => doctor_id === caller.id)
-    .flatMap(({ prescription }) => prescription ?? []);

@@ -86,6 +86,18 @@ test('an update is all that is closed on its day; an empty one opens the day las
   expect(foreign.statusCode).toBe(400);
 });
 
+test('a closed time stays closed when the slots are cut anew, and can be opened again', async () => {
+  const [, second] = await offered();
+  await post('doctor/update-slots-by-slot-id', { slots: [second.id] });
+  const data = { ...own, consultation_type: 5, slot_type: 10, fees: '600' };
+  await post('doctor/update-consultation-settings', { data });
+  const firstTimes = async () => (await offered()).slice(0, 2).map((slot) => slot.start_time);
+  expect(await firstTimes()).toEqual(['09:00 AM', '09:30 AM']);
+
+  await post('doctor/update-slots-by-slot-id', { slots: [(await offered())[0].id] });
+  expect(await firstTimes()).toEqual(['09:10 AM', '09:20 AM']);
+});
+
 test('a procedure goes only after a confirmation, and its appointments with it', async () => {
   const body = { procedure_name: 'Audiometry', consultation_duration: 20, fees: '300' };
   const { procedure_id } = await post('doctor/create-procedure', body);
@@ -149,4 +161,54 @@ test.each([
   const evening = { ...plan, ...range, start_time: '10:00 PM', end_time: '11:00 PM' };
   expect((await post('clinic/add-slots-by-consultation-type', evening)).statusCode).toBe(code);
   expect((await post('clinic/create-vacation', { ...plan, ...vacation })).statusCode).toBe(code);
+});
+
+test.each([
+  ['add_update_fees_for_regular_followup_allow', ['fee', 'create', 'disable', 'delete']],
+  ['add_update_regular_followup_time_allow', ['duration', 'create', 'delete']],
+  ['create_manage_doctor_timeslot_allow', ['close']],
+  ['reschedule_upcoming_appointment_allow', ['move']],
+])('staff who lack only %s are refused %j', async (lacking, refused) => {
+  const procedure = { procedure_name: 'Audiometry', consultation_duration: 20, fees: '300' };
+  const { procedure_id } = await post('doctor/create-procedure', procedure);
+  const settings = { ...own, consultation_type: 5, slot_type: 0, fees: '600' };
+  await post('doctor/update-consultation-settings', { data: settings });
+  bookOn(DAY);
+  practice.records.staff.get('5001')!.permission = {
+    add_update_fees_for_regular_followup_allow: true,
+    add_update_regular_followup_time_allow: true,
+    create_manage_doctor_timeslot_allow: true,
+    reschedule_upcoming_appointment_allow: true,
+    [lacking]: false,
+  };
+  token = await tokenOf('9876500011', 'staff');
+
+  const codes: Record<string, number> = {};
+  const attempt = async (name: string, path: string, body: object) => {
+    codes[name] = (await post(path, body)).statusCode;
+  };
+  const save = async (name: string, changes: object) => {
+    await attempt(name, 'doctor/update-consultation-settings', {
+      data: { ...settings, ...changes },
+    });
+    if (codes[name] === 200) Object.assign(settings, changes);
+  };
+  await attempt('close', 'doctor/update-slots-by-slot-id', { slots: [(await offered())[0].id] });
+  await attempt('move', 'api/v1/appointments/reschedule/bulk', {
+    reschedule_from: DAY,
+    reschedule_to: '2026-05-05',
+  });
+  await save('unchanged', {});
+  await save('fee', { fees: '650' });
+  await save('duration', { slot_type: 1 });
+  await attempt('create', 'doctor/create-procedure', { ...procedure, procedure_name: 'X-ray' });
+  await attempt('disable', 'doctor/edit-procedure', {
+    ...procedure,
+    procedure_id,
+    enable_procedure: false,
+  });
+  await attempt('delete', 'doctor/delete-procedure', { procedure_id, confirm_delete: 'true' });
+  expect(Object.entries(codes).filter(([, code]) => code !== 200)).toEqual(
+    refused.map((name) => [name, 403]),
+  );
 });

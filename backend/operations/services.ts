@@ -5,7 +5,7 @@ import {
   inBothPlaces,
   isAwaited,
   isOfPlan,
-  logChange,
+  logServiceChange,
   type Plan,
   planOf,
   planToChange,
@@ -14,6 +14,7 @@ import {
 } from '../scheduleChanges';
 import { minutesOfCode, procedureRecord, settingsRecord } from '../serviceViews';
 import { serviceNamed } from '../slots';
+import { needRight } from '../staff';
 
 const PROCEDURE = 4;
 const FOLLOW_UP = 1;
@@ -21,6 +22,8 @@ const MAX_PROCEDURES = 1000;
 const MAX_FEE = 10_000_000;
 const DEFAULT_VALIDITY = 15;
 const lengths = [2, 3, 4, 5, 10, 15, 20, 25, 30, 45, 60];
+const FEES = 'add_update_fees_for_regular_followup_allow';
+const TIMES = 'add_update_regular_followup_time_allow';
 
 type Body = Request['body'];
 
@@ -34,7 +37,7 @@ export const operations = inBothPlaces({
 
   'update-consultation-settings': (request) => {
     const body: Body = request.body.data ?? {};
-    const plan = planToChange(request, undefined, body);
+    const plan = planToChange(request, [], body);
     const consultation_type = Number.parseInt(body.consultation_type, 10) as ConsultationType;
     if (!typeNames[consultation_type]) refuse(400, 'Please choose a consultation type');
     const settings = settingsOf(body, minutesOfCode(Number.parseInt(body.slot_type, 10)));
@@ -81,6 +84,8 @@ export const operations = inBothPlaces({
   'delete-procedure': (request) => {
     const { records, body, today } = request;
     const procedure = procedureOf(request);
+    needRight(request, FEES);
+    needRight(request, TIMES);
     const booked = records.appointments.where(
       (each) =>
         each.procedure_id === procedure.id && each.appointment_date >= today && isAwaited(each),
@@ -93,7 +98,12 @@ export const operations = inBothPlaces({
     for (const { id } of records.schedules.where((each) => each.service_id === procedure.id)) {
       records.schedules.remove(id);
     }
-    log(request, procedure, 'consultation_type', `Procedure ${procedure.procedure_name} deleted`);
+    logServiceChange(
+      request,
+      procedure,
+      'consultation_type',
+      `Procedure ${procedure.procedure_name} deleted`,
+    );
     return { message: 'Procedure deleted successfully' };
   },
 });
@@ -144,6 +154,8 @@ function procedureSettingsOf(request: Request, plan: Plan, own?: Service) {
 }
 
 function addService(request: Request, plan: Plan, type: ConsultationType, procedure_name = '') {
+  needRight(request, FEES);
+  needRight(request, TIMES);
   const service = request.records.services.add({
     id: request.records.newId(),
     ...plan,
@@ -157,7 +169,7 @@ function addService(request: Request, plan: Plan, type: ConsultationType, proced
     online_payment_enabled: true,
     is_active: true,
   });
-  log(request, service, 'consultation_type', `${serviceName(service)} added`);
+  logServiceChange(request, service, 'consultation_type', `${serviceName(service)} added`);
   return service;
 }
 
@@ -177,19 +189,18 @@ const told: Partial<Record<keyof Service, Told>> = {
   is_active: ['consultation_type', 'Procedure', onOrOff],
 };
 
+/** Saving what stands already takes no right: that is the way to the wizard's next step. */
 function change(request: Request, service: Service, settings: Partial<Service>): void {
   const before = { ...service };
+  for (const field of Object.keys(settings) as (keyof Service)[]) {
+    const isTime = field === 'minutes' || field === 'validity_days';
+    if (settings[field] !== before[field]) needRight(request, isTime ? TIMES : FEES);
+  }
   Object.assign(service, settings);
   for (const [field, [code, name, show]] of Object.entries(told) as [keyof Service, Told][]) {
     if (before[field] === service[field]) continue;
     const how =
       before.minutes && before[field] !== '' ? `changed from ${show(before[field])}` : 'set';
-    log(request, service, code, `${name} ${how} to ${show(service[field])}`);
+    logServiceChange(request, service, code, `${name} ${how} to ${show(service[field])}`);
   }
 }
-
-const log = (request: Request, service: Service, action_code: string, action: string) =>
-  logChange(request, service, 'schedule', action, {
-    action_code,
-    consultation: serviceName(service),
-  });

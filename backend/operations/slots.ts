@@ -8,11 +8,13 @@ import {
   nextOpenSlot,
   offeredOn,
   readSlotId,
+  type Slot,
   serviceNamed,
   slotRecord,
   slotsOn,
   walkInSlot,
 } from '../slots';
+import { needRight } from '../staff';
 
 /** The slots of a day: what is offered to those who book, and what the doctor closes of it. */
 export const operations: Operations = {
@@ -66,7 +68,8 @@ function readsOf(records: Records) {
 function slotsForPractice(request: Request) {
   const { records, body, caller, now, today } = request;
   const isOfPractice = reachesDoctor(records, caller, text(body.doctor_id));
-  // Only the doctor's calendar, which always names a procedure or "", is shown the closed slots.
+  // The doctor's calendar, which always names a procedure or "", is shown the closed slots. Moving a
+  // procedure's appointment asks in the same words, and tells them by their `doctor_status`.
   const isCalendar = isOfPractice && 'procedure_id' in body && !body.walkin_slot_required;
   if (isCalendar) readsOf(records).delete(caller.id);
   const { service, date } = dayAskedFor(request);
@@ -99,14 +102,20 @@ function closeSlots(request: Request) {
     refuse(400, 'The slots must be of one day of this doctor');
   }
 
-  const closed = new Set(body.slots.map(Number));
-  const changed = slotsOn(records, service, date, { now }).filter(
-    ({ id, isClosed, start_time }) =>
-      isClosed !== closed.has(id) && (closed.has(id) || `${date} ${start_time}` > now),
-  );
-  for (const { id, isClosed } of changed) {
-    if (isClosed) records.closedSlots.remove(String(id));
-    else records.closedSlots.add({ id: String(id), service_id: service.id, date });
+  const sent = new Set(body.slots.map(Number));
+  const slots = slotsOn(records, service, date, { now });
+  // The calendar doesn't list what has begun, so it can't have meant to open it.
+  const closes = ({ id, isClosed, start_time }: Slot) =>
+    sent.has(id) || (isClosed && `${date} ${start_time}` <= now);
+  const changed = slots.filter((slot) => slot.isClosed !== closes(slot));
+  if (changed.length === 0) return done;
+  needRight(request, 'create_manage_doctor_timeslot_allow');
+
+  const { closedSlots } = records;
+  const before = closedSlots.where((each) => each.service_id === service.id && each.date === date);
+  for (const { id } of before) closedSlots.remove(id);
+  for (const { id, start_time, end_time } of slots.filter(closes)) {
+    closedSlots.add({ id: String(id), service_id: service.id, date, start_time, end_time });
   }
   for (const [verb, wasClosed] of [
     ['Blocked', false],

@@ -1,4 +1,5 @@
 import { type Operations, type Request, refuse, text } from '../operation';
+import { prescriptionsOf } from '../prescriptionViews';
 import type { Prescription } from '../records';
 import { hideSuggestion, isHiddenSuggestion, ownDrugs } from '../suggestions';
 
@@ -47,11 +48,6 @@ const readers = new Map<string, (prescription: Prescription) => string[]>([
     ({ sections }) => sections.lab_results.map(({ instruction }) => instruction),
   ],
 ]);
-
-const prescriptionsOf = ({ records, caller }: Request): Prescription[] =>
-  records.appointments
-    .where(({ doctor_id }) => doctor_id === caller.id)
-    .flatMap(({ prescription }) => prescription ?? []);
 
 /** A drug is suggested under the id of a row that was prescribed, or of its entry in the doctor's list. */
 const drugNamed = (request: Request, id: string) =>

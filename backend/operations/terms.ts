@@ -1,5 +1,5 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { drugRow } from '../prescriptionViews';
+import { drugRow, prescriptionsOf } from '../prescriptionViews';
 import { doctorOf, reachesDoctor } from '../reach';
 import type { PrescribedDrug, Prescription, Records, Term } from '../records';
 import { isTermList, termsOf } from '../vocabulary';
@@ -69,7 +69,7 @@ export const operations: Operations = {
 
   /** Without their ids: each is to become a new row. */
   'GET api/v1/suggestions/drugs/:user_id': (request) => {
-    const drugs = prescriptionsOf(request)
+    const drugs = writtenBefore(request)
       .flatMap((prescription) => prescription.drugs)
       .filter(({ drug, deleted_at }) => drug && !deleted_at);
     const nameOf = ({ drug }: PrescribedDrug) => drug;
@@ -87,6 +87,9 @@ const isSame = (one: string, other: string) => one.toLowerCase() === other.toLow
 const ownTerms = (records: Records, doctorId: string, name: string) =>
   records.ownTerms.where(({ doctor_id, list }) => doctor_id === doctorId && list === name);
 
+const writtenBefore = (request: Request) =>
+  prescriptionsOf(request, doctorOf(request, request.values.user_id).id);
+
 /** The doctor's own terms, then everybody's. */
 function listOf(records: Records, doctorId: string, name: string): Term[] {
   const own = ownTerms(records, doctorId, name).map(({ id, title }) => ({
@@ -98,19 +101,12 @@ function listOf(records: Records, doctorId: string, name: string): Term[] {
   return [...own, ...termsOf(name)];
 }
 
-function prescriptionsOf(request: Request): Prescription[] {
-  const doctor = doctorOf(request, request.values.user_id);
-  return request.records.appointments
-    .where(({ doctor_id }) => doctor_id === doctor.id)
-    .flatMap(({ prescription }) => prescription ?? []);
-}
-
 /** What the doctor has written into a field or added to its list, with the ids that it has there. */
 function suggested(request: Request, name: string, read: (written: Prescription) => Term[]) {
   const { records, values } = request;
   const list = searchedAs.get(name) ?? name;
   const written = [
-    ...prescriptionsOf(request).flatMap(read),
+    ...writtenBefore(request).flatMap(read),
     ...ownTerms(records, values.user_id, list),
   ];
   const listed = listOf(records, values.user_id, list);

@@ -29,7 +29,7 @@ export const operations = inBothPlaces({
 
   'create-vacation': (request) => {
     const { records } = request;
-    const plan = planToChange(request, PERMISSION);
+    const plan = planToChange(request, [PERMISSION]);
     const days = clearDays(request, plan);
     records.vacations.add({ id: records.newId(), ...plan, ...days });
     logChange(request, plan, 'vacation', `Vacation planned: ${described(days)}`);
@@ -57,7 +57,7 @@ const described = ({ start_date, end_date }: Days) =>
   `${shownDay(start_date)} - ${shownDay(end_date)}`;
 
 function vacationOf(request: Request): Vacation {
-  const plan = planToChange(request, PERMISSION);
+  const plan = planToChange(request, [PERMISSION]);
   const vacation = request.records.vacations.get(request.body.vacation_slot_id);
   if (!vacation || !isOfPlan(plan)(vacation)) refuse(404, 'Vacation not found');
   return vacation;

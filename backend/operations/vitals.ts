@@ -1,13 +1,10 @@
+import { startOf } from '../dates';
 import { type Operations, refuse, text } from '../operation';
 import { appointmentOf, reachesAppointment } from '../reach';
-import type { Appointment } from '../records';
 import { vitalsRow } from '../vitalsView';
 
 const PAGE = 10;
 const genders = ['female', 'male', 'others', 'other'];
-
-const startOf = ({ appointment_date, start_time }: Appointment) =>
-  `${appointment_date} ${start_time}`;
 
 /** The first step of a prescription: who the patient is, and what was measured before. */
 export const operations: Operations = {

@@ -21,8 +21,8 @@ export interface Prescription {
   saved_at?: string;
   /** The PDFs that the patient was given, the oldest first. */
   shares?: { key: string; at: string }[];
-  /** Where its previews were told to upload a PDF made on the device. */
-  draft_keys?: string[];
+  /** The last PDF that was made from a preview, and what was prescribed then. */
+  printed?: { key: string; text: string };
   /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */
   growth_charts?: Record<string, string>;
 }

@@ -58,11 +58,10 @@ export interface Period {
   end_time: string;
 }
 
-/** A slot that the doctor has closed, under the slot's id. */
-export interface ClosedSlot {
+/** The time of a slot that the doctor has closed. It stays closed however the slots are cut later. */
+export interface ClosedSlot extends Period {
   id: string;
   service_id: string;
-  date: string;
 }
 
 /** A slot kept for somebody who is still booking or paying, under the slot's id. */

@@ -85,6 +85,7 @@ function addInfant({ records, today }: World): void {
     preferred_abha_address: '',
     patient_drug_allergy: '',
     uhids: {},
+    guardian: { relation_id: '1', name: parent.patient_name },
   });
   Object.assign(visit, { patient_account_id: infant.id, purpose_of_appointment: 'Vaccination' });
 

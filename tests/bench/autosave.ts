@@ -82,8 +82,17 @@ async function compare(what: string, short: Editor, long: Editor): Promise<void>
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
 
-/** Goes on to the next step, whose save is held up, and comes back to type while it runs. */
+/**
+ * Goes on to the next step, whose save is held up, and comes back to type while it runs. The short
+ * editor has finished the same save: a saved name is found by the search, which opens its list in both.
+ */
 async function compareWhileSaving(what: string, short: Editor, long: Editor, nextPlace: string) {
+  const saved = short.page.waitForResponse(/update-prescription/);
+  await press(short.page, 'Save & Continue');
+  await saved;
+  await short.page.getByText(nextPlace).waitFor();
+  await press(short.page, 'Go back');
+
   const path = `api/v1/update-prescription/${long.prescription.id}`;
   long.backend.practice.faults.add({ operation: `PUT ${path}`, delay: SAVE_MS });
   const sent = long.page.waitForRequest((request) => request.url().endsWith(path));

@@ -217,6 +217,58 @@ test.describe('abroad', () => {
   });
 });
 
+test('a slot outlasts the login, and stays the patient’s own on the way back from the payment', async ({
+  page,
+  backend,
+  enter,
+  calls,
+}) => {
+  const { records } = backend.practice;
+  const backToHistory = async () => {
+    for (const left of ['PaymentDetails', 'ConfirmBookingScreen']) {
+      await expectRoute(page, left);
+      await press(page, 'Go back');
+    }
+  };
+  const onToPayment = async () => {
+    for (const left of ['MedicalHistoryScreen', 'ConfirmBookingScreen']) {
+      await expectRoute(page, left);
+      await press(page, 'Save & Continue');
+    }
+    await expectRoute(page, 'PaymentDetails');
+  };
+
+  await enter(null);
+  await press(page, 'Book Appointment');
+  await field(page, /^Search by doctor name/).fill(records.doctors.get('2001')!.short_url_slug);
+  await press(page, 'Book Now');
+  await chooseOffer(page, { type: 'Tele-Consult Regular' });
+  await pickSlot(page, { slot: '06:00 PM' });
+  await press(page, 'Book Now');
+  await logIn(page);
+  await shown(page, /Friday, 20\s+Mar, 06:00 PM/);
+  await press(page, 'Go back');
+  await expect(page.getByRole('radio', { name: /^06:00 PM/ })).toBeChecked();
+  await press(page, 'Book Now');
+  await choosePatient(page);
+  await walkSteps(page);
+
+  await backToHistory();
+  await onToPayment();
+  expect(calls(BOOK)).toHaveLength(1);
+  await backToHistory();
+  await field(page, /^Describe/).fill('Fever and a rash');
+  await onToPayment();
+  await press(page, 'Proceed');
+  // Where the second half of a double click lands.
+  await page.getByRole('button', { name: 'Fail' }).dispatchEvent('click', { detail: 2 });
+  await press(page, 'Succeed');
+  await shown(page, /on 20 Mar 2026 at 06:00 PM/);
+  expect(records.orders.where(({ placed_by }) => placed_by === '4001')).toMatchObject([
+    { appointments: [{ consultation_type: 0, purpose_of_appointment: 'Fever and a rash' }] },
+  ]);
+});
+
 test('a follow-up asks for the login, and then whether the patient may have one', async ({
   page,
   backend,
@@ -263,9 +315,11 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   enter,
 }) => {
   const { appointments } = backend.practice.records;
+  const open = (link: string) =>
+    page.evaluate((url) => window.noverraDevice.openLink(url), `${backend.url}/${link}`);
   const follow = async (link: string) => {
     await enter(null);
-    await page.evaluate((url) => window.noverraDevice.openLink(url), `${backend.url}/${link}`);
+    await open(link);
     await logIn(page);
   };
   const payAndLeave = async (confirmation: RegExp) => {
@@ -282,7 +336,8 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   await press(page, 'Save & Continue');
   await payAndLeave(/Dr. Meera Nair on 20 Mar 2026 at 10:00 AM/);
 
-  await follow(`in-clinic-payment/${linkedAppointments.laboratory}`);
+  await enter('patient');
+  await open(`in-clinic-payment/${linkedAppointments.laboratory}`);
   await shown(page, 'Procedure Fee');
   await shown(page, '-Rs 30');
   await payAndLeave(/Pathology Laboratory on 20 Mar 2026 at 09:00 AM/);

@@ -3,10 +3,13 @@ import { addMinutes, momentOf } from '../../backend/dates';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
 import { actualStart, appointmentRecord } from '../../backend/views';
+import { choosePatient, lastBooked, pay, pickSlot, walkSteps } from './booking';
+import { watches } from './meeting';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 import { videoVisit } from './visits/consultation';
 
 const END = 'POST doctor/end-meeting';
+const RATE = 'POST user/add-rating-feedback';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sees = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
@@ -15,18 +18,6 @@ function openCall(page: Page, { practice }: Backend, visit: Appointment, isDocto
   const appointment = appointmentRecord(practice.records, visit);
   const params = { appointment, isDoctor, isVideoCall: true };
   return page.evaluate((given) => window.noverraTour.open('callScreen', given), params);
-}
-
-/** Frames that keep coming, not just an element. */
-async function watches(page: Page, view: 'main-video' | 'third-video') {
-  const frames = () =>
-    page
-      .getByTestId(view)
-      .locator('video')
-      .evaluateAll(
-        (all) => (all[0] as HTMLVideoElement)?.getVideoPlaybackQuality().totalVideoFrames ?? 0,
-      );
-  await expect.poll(frames, { timeout: 20_000 }).toBeGreaterThan((await frames()) + 3);
 }
 
 /** Keeps hold of the devices that the page opens and of the sound that it plays. */
@@ -161,7 +152,7 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
   await patient.getByRole('group', { name: 'Audio Quality' }).getByLabel('5 stars').click();
   await press(patient, 'Submit');
   await expectRoute(patient, 'PatientDashboardScreen');
-  expect(calls('POST user/add-rating-feedback')[0].body).toMatchObject({
+  expect(calls(RATE)[0].body).toMatchObject({
     appointment_id: visit.id,
     provider_type: 2,
     rating_point: 4,
@@ -196,14 +187,26 @@ test('an extension holds on both sides and through a hold, until the time is up'
   await sees(patient, 'Your session will end in 5 mins');
   await press(patient, 'Okay');
   await press(doctor, 'Remind later');
+  // The editor in front is about an earlier visit: the extension and the way back are the call's.
   await press(doctor, 'View History');
+  await press(doctor, 'Prescription');
+  await sees(doctor, 'E-Prescription 01');
+  await press(doctor, 'Edit E-Prescription');
+  await expectRoute(doctor, 'PrescriptionPatientDetails');
   await minute(14);
   await sees(doctor, 'Your session will end in 1 minute');
   await press(doctor, 'Yes');
   await expect
     .poll(() => patient.evaluate(() => JSON.stringify(localStorage)))
     .toContain('patientExtension');
+  for (const step of ['PrescriptionDrug', 'PrescriptionExamination', 'PrescriptionNextFollowUp']) {
+    await press(doctor, 'Save & Continue');
+    await expectRoute(doctor, step);
+  }
+  await press(doctor, 'Complete');
+  await expectRoute(doctor, 'Prescription');
   await press(doctor, 'Go back');
+  await expectRoute(doctor, 'callScreen');
   await press(doctor, 'Hold');
   await press(doctor, 'Yes');
   await expectRoute(doctor, 'MultipleDoctorAccountDashboardScreen');
@@ -257,27 +260,31 @@ test('a lost start is tried again; no editor opens blank, and a refused end is n
 });
 
 async function openInstant(page: Page) {
-  const doctorMyProfile = {
-    doctor_profile_info: { first_name: 'Ananya', short_url_slug: 'ananya-iyer' },
-  };
-  await page.evaluate((params) => window.noverraTour.open('InstantConsultationScreen', params), {
-    doctorMyProfile,
-  });
+  await press(page, 'Book Appointment');
+  await press(page, 'Instant Consultation');
+}
+
+/** The doctor's only other appointment of the day begins in twelve minutes. */
+function bookedSoon(backend: Backend) {
+  const next = videoVisit(backend);
+  freeDayAfter(backend, next);
+  const timeIn = (minutes: number) =>
+    addMinutes(momentOf(backend.practice.clock.now()), minutes).slice(11);
+  return Object.assign(next, { start_time: timeIn(12), end_time: timeIn(27) });
 }
 
 test('an instant consultation is paid, joined, and clears the next appointment away', async ({
   page,
   backend,
   enter,
+  enterBeside,
   clock,
   fault,
+  calls,
 }) => {
   test.slow();
-  const { records } = backend.practice;
-  const next = videoVisit(backend);
-  freeDayAfter(backend, next);
-  const timeIn = (minutes: number) => addMinutes(momentOf(clock.now()), minutes).slice(11);
-  Object.assign(next, { start_time: timeIn(12), end_time: timeIn(27) });
+  const { records, rooms, signIn } = backend.practice;
+  const next = bookedSoon(backend);
   await enter('doctor');
   await openInstant(page);
   await sees(page, 'Appointment Scheduled');
@@ -295,21 +302,31 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   await press(page, 'Share Link');
   await expect(button(page, 'Join Now')).toBeDisabled();
 
-  const link = records.instantLinks.find(({ id }) =>
-    backend.practice.signIn.messages.at(-1)!.text.includes(id),
-  )!;
-  const paid = records.appointments.add({
-    ...structuredClone(next),
-    id: records.newId(),
-    consultation_type: 2,
-    start_time: timeIn(0),
-    end_time: timeIn(15),
-  });
-  Object.assign(link, { appointment_id: paid.id, steps_done: 4 });
+  const patient = await enterBeside(null, losAngeles);
+  await patient.goto(signIn.messages.at(-1)!.text.match(/http\S+/)![0]);
+  await patient.getByLabel('Enter Phone Number').last().fill('9845023817');
+  await patient.getByRole('textbox', { name: 'Enter Password' }).fill('namaste');
+  await press(patient, 'Continue');
+  await choosePatient(patient);
+  await walkSteps(patient);
+  await pay(patient);
+  await press(patient, 'Proceed to Dashboard');
+  await press(patient, 'Join with Video');
+  await sees(patient, 'Please wait! Your appointment will start once the physician joins.');
+  const paid = lastBooked(backend);
   await expect(page.getByText('Go To Consultation Screen')).toBeVisible({ timeout: 25_000 });
   await press(page, 'Yes');
-  await expect.poll(() => backend.practice.rooms.present(paid.id)).toEqual(['doctor']);
-  await page.waitForRequest(/get-document-rev1/);
+  await watches(page, 'main-video');
+
+  await press(page, 'Share Patient Education Content');
+  await page.getByRole('checkbox').first().click();
+  await press(page, 'Preview');
+  await press(page, 'Share');
+  await press(page, 'Okay');
+  await expectRoute(page, 'callScreen');
+  expect(records.sharedPosts.all().at(-1)!.patient_ids).toEqual(['4001']);
+  await watches(page, 'main-video');
+
   await clock.moveTo(addMinutes(actualStart(paid), 10));
   await sees(page, 'Your next appointment starts in 5 mins.');
   await press(page, 'Cancel Appointment');
@@ -321,6 +338,80 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   await page.keyboard.press('Escape');
   await press(page, 'Go back');
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+
+  await press(page, 'Rejoin Call');
+  await expect.poll(() => rooms.present(paid.id)).toContain('doctor');
+  await press(page, 'Hold');
+  await press(page, 'Yes');
+  await press(page, 'End Call');
+  await press(page, 'Yes');
+  await press(page, 'Skip');
+  await press(page, '5 stars');
+  await sees(page, 'Rx Generation');
+  await press(page, 'Submit');
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+  expect(calls(RATE)).toMatchObject([{ body: { appointment_id: paid.id, rating_point: 5 } }]);
+  await sees(patient, 'Thank You!');
+});
+
+test('the next appointment is moved from both warnings, and the time runs out over the editor', async ({
+  page,
+  backend,
+  enter,
+  clock,
+  calls,
+}) => {
+  test.slow();
+  const { records, rooms } = backend.practice;
+  const next = bookedSoon(backend);
+  const booked = structuredClone(next);
+  await enter('doctor');
+  await openInstant(page);
+  await press(page, 'Reschedule Appointment');
+  await sees(page, 'available slot for Tele-Consult Regular at');
+  await press(page, 'Reschedule to Next Available Slot');
+  await sees(page, 'Appointment Rescheduled');
+  await expect(page.getByLabel('Consultation Fee')).toBeVisible();
+  expect(next.start_time).not.toBe(booked.start_time);
+  await press(page, 'Go back');
+
+  Object.assign(next, booked);
+  const instant = records.appointments.add({
+    ...structuredClone(booked),
+    id: records.newId(),
+    consultation_type: 2,
+  });
+  await openCall(page, backend, instant, true);
+  await page.waitForRequest(/get-document-rev1/);
+  await clock.moveTo(addMinutes(actualStart(instant), 10));
+  await press(page, 'Reschedule Appointment');
+  await press(page, 'Reschedule to Any Other Slot');
+  await pickSlot(page);
+  await press(page, 'Reschedule');
+  await press(page, 'Yes');
+  await sees(page, 'Appointment Rescheduled');
+  await expectRoute(page, 'callScreen');
+  expect(next.appointment_date).not.toBe(booked.appointment_date);
+  expect(rooms.present(instant.id)).toEqual(['doctor']);
+
+  await press(page, 'Remind later');
+  await press(page, 'Write E-Prescription');
+  await expectRoute(page, 'PrescriptionPatientDetails');
+  await clock.moveTo(addMinutes(actualStart(instant), 15));
+  await expect.poll(() => calls(END).length).toBe(1);
+  await page.getByRole('textbox', { name: 'Chief Complaints 1' }).fill('Knee pain');
+  const saved = page.waitForResponse(/add-edit-e-prescription/);
+  await press(page, 'Save & Continue');
+  await saved;
+  await press(page, 'Go back');
+  await press(page, 'Go back');
+  await expect(page.getByRole('alertdialog')).toContainText('Thank You!');
+  await press(page, 'Okay');
+  await press(page, 'Skip');
+  await press(page, '4 stars');
+  await press(page, 'Submit');
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+  expect(calls(RATE)).toMatchObject([{ body: { appointment_id: instant.id, provider_type: 1 } }]);
 });
 
 test('a shared link that nobody pays is called cancelled only once it is', async ({
@@ -332,6 +423,10 @@ test('a shared link that nobody pays is called cancelled only once it is', async
 }) => {
   freeDayAfter(backend, videoVisit(backend));
   await enter('doctor');
+  const entry = { isFromConsultation: true, patient_id: '4002' };
+  await page.evaluate((params) => window.noverraTour.open('AddNVRContent', params), entry);
+  await page.getByRole('checkbox').first().click();
+  await press(page, 'Close');
   await openInstant(page);
   await page.getByLabel('Consultation Fee').fill('300');
   await page.getByRole('checkbox', { name: 'SMS' }).click();
@@ -339,14 +434,16 @@ test('a shared link that nobody pays is called cancelled only once it is', async
   await press(page, 'Close');
   await expectRoute(page, 'InstantConsultationScreen');
   await press(page, 'Share Link');
-  await expect(button(page, 'Copy')).toBeVisible();
+  await press(page, 'Copy');
+  // Nothing is left of what was picked for another patient.
+  await press(page, 'View Patient Education');
+  await expect(button(page, 'Write Patient Education Content')).toBeVisible();
   fault('POST doctor/instant_consultation_status', {
     times: 1,
     reply: { statusCode: 500, message: 'Not cancelled' },
   });
   await clock.moveBy(15 * 60_000 + 2000);
-  await press(page, 'Copy');
-  await sees(page, 'Not cancelled');
+  await expect(page.getByText('Not cancelled')).toBeVisible({ timeout: 25_000 });
   await expect(page.getByText('Consultation Cancelled')).toHaveCount(0);
   await expect(page.getByText('Consultation Cancelled')).toBeVisible({ timeout: 25_000 });
   await press(page, 'Okay');
@@ -354,7 +451,6 @@ test('a shared link that nobody pays is called cancelled only once it is', async
 });
 
 test('a refused rating stays, with its stars', async ({ page, enter, fault, calls }) => {
-  const RATE = 'POST user/add-rating-feedback';
   fault(RATE, { times: 1, reply: { statusCode: 500, message: 'Not rated' } });
   await enter('busyDoctor');
   await press(page, '3 stars');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
 import type { Practice } from '../../backend/practice';
 import { appointmentRecord } from '../../backend/views';
+import { chooseClinic } from './home';
 import { expect, test } from './support';
 
 const MARK = 'POST api/v1/doctor-schedules/mark-delay';
@@ -17,6 +18,10 @@ function bookEvening({ records, clock }: Practice, starts: [string, string]): st
       each.appointment_date === today,
   );
   for (const other of others) other.status = 'no show';
+  // Only her usual hours, without this afternoon's duty.
+  for (const { id } of records.schedules.where(({ end_date }) => end_date === today)) {
+    records.schedules.remove(id);
+  }
   return [first, second].map((appointment, index) => {
     const end_time = `${starts[index].slice(0, 3)}${Number(starts[index].slice(3)) + 15}:00`;
     const start_time = `${starts[index]}:00`;
@@ -49,11 +54,9 @@ test('a delay ends in the new times on the open home of somebody else', async ({
   await expect(shown(desk, '05:00 PM')).toBeVisible();
 
   await enter('doctor');
-  await page.getByRole('button', { name: /change clinic/ }).click();
-  await page
-    .getByLabel(/^Sanjeevani/)
-    .last()
-    .click();
+  await chooseClinic(page, 'Sanjeevani');
+  // The announcement pushes the tabs down when it comes.
+  await expect(page.getByText('Today, 05:00 PM - 05:15 PM')).toBeVisible();
   await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
   await page.getByRole('switch', { name: 'Dr. Ananya Iyer is in' }).waitFor();
   // The first one belongs to the doctor's own day, the next to the first account.

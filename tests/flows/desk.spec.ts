@@ -233,7 +233,9 @@ test('going back books nothing unseen, and the order that follows is billed as o
 }) => {
   const before = visitCount(backend);
   await enter('clinicStaff');
-  await bookWith(page, 'X-Ray and Sonography', 'Book Procedure');
+  await bookWith(page, 'Pathology Laboratory', 'Book Procedure');
+  await page.getByRole('button', { name: /^Select Resource/ }).click();
+  await press(page, 'X-Ray and Sonography');
   await page.getByRole('checkbox', { name: 'Chest X-Ray' }).click();
   await page.getByRole('checkbox', { name: 'Abdominal Sonography' }).click();
   await goOnTo(page, 'PhysicalConsultationScreen');
@@ -284,6 +286,7 @@ test("a patient of today gets a further booking, which the day's list shows at o
   page,
   backend,
   enter,
+  fault,
   calls,
 }) => {
   const { records } = backend.practice;
@@ -309,12 +312,22 @@ test("a patient of today gets a further booking, which the day's list shows at o
   await expect(choice(page, 'Wednesday, 18 Mar 2026')).toBeChecked();
   await page.getByRole('tab', { name: 'Evening' }).click();
   await slots(page).last().click();
+  let answers = 0;
+  page.on('response', (response) => {
+    if (response.url().endsWith('add-details')) answers += 1;
+  });
+  // Back and forth while the booking is on its way: it must not replace the one that is reviewed.
+  fault(BOOK, { delay: 2000, times: 1 });
+  await Promise.all([page.waitForRequest(/add-details/), goOnTo(page, 'ReviewAndShare')]);
+  await page.goBack();
+  await expectRoute(page, 'PhysicalConsultationScreen');
   await goOnTo(page, 'ReviewAndShare');
+  await expect.poll(() => answers).toBe(2);
   await total(page, 900);
   await press(page, 'Proceed');
   await expectRoute(page, HOME);
   await expect(count).toHaveAttribute('aria-label', `Total Appts ${listed + 1}`);
-  expect(calls(BOOK)).toHaveLength(1);
+  expect(calls(BOOK)).toHaveLength(2);
   expect(newVisits(backend, before)).toMatchObject([
     { doctor_id: '2003', patient_account_id: first.patient_account_id },
   ]);

@@ -9,7 +9,7 @@ export const field = (page: Page, name: string) =>
 export const choice = (page: Page, name: string | RegExp) =>
   page.getByRole('radio', { name, exact: true }).last();
 
-export const button = (page: Page, name: string) =>
+export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();
 
 export const slots = (page: Page): Locator =>

@@ -79,6 +79,12 @@ test('a UHID of somebody else, or one that could not be checked, is not saved', 
   const { patient } = onlyVisit(backend);
   const { patientAccounts } = backend.practice.records;
   const other = patientAccounts.find(({ id, uhids }) => id !== patient.id && CLINIC in uhids)!;
+  // The clinic is known only after the moment at which the home asks whether it gives UHIDs.
+  backend.practice.faults.add({
+    operation: 'POST staff/get-complete-staff-info',
+    times: 1,
+    delay: 2500,
+  });
   await enter('clinicStaff');
   await press(page, 'Edit UHID');
   await expect(field(page, 'UHID')).toBeFocused();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { appointmentRecord } from '../../backend/views';
+import { openFromMenu } from './home';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const SHARE = 'POST doctor/share-pem-content';
@@ -20,11 +21,6 @@ const button = (within: Pick<Page, 'getByRole'>, name: string | RegExp) =>
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).first().click();
 const postOf = (page: Page, text: string) =>
   page.getByRole('article').filter({ hasText: text }).first();
-
-async function openFromMenu(page: Page, entry: string): Promise<void> {
-  await page.getByRole('button', { name: /menu/i }).last().click();
-  await page.getByText(entry, { exact: true }).click();
-}
 
 async function scrollUntil(page: Page, text: string | RegExp): Promise<void> {
   await page.mouse.move(195, 500);
@@ -66,9 +62,17 @@ test('a doctor saves, picks, records and shares; the patient watches, likes, sav
   calls,
 }) => {
   test.slow();
+  // The library is opened before the home has learnt the doctor's specialisation.
+  let letProfileThrough = () => {};
+  const isLibraryOpen = new Promise<void>((resolve) => {
+    letProfileThrough = resolve;
+  });
+  await page.route(/get-doctor-profile/, (route) => isLibraryOpen.then(() => route.continue()));
   await enter('doctor');
   await openFromMenu(page, 'PATIENT EDUCATION');
   await page.getByRole('tab', { name: 'NVR Content' }).click();
+  await sees(page, 'Diet (01)');
+  letProfileThrough();
   await press(page, 'View All Trending Patient Content');
   await page.getByRole('radio', { name: 'Diet (02)' }).click();
   await expect(button(page, DENGUE)).toHaveCount(0);
@@ -183,12 +187,46 @@ test('after a call no file or draft is lost to a failure, and the rating follows
   });
 });
 
+test('a share for one patient leads back to where the doctor was', async ({
+  page,
+  enter,
+  calls,
+}) => {
+  const share = async (entry: Record<string, unknown>) => {
+    await open(page, 'AddNVRContent', { isFromApptHistory: true, ...entry });
+    await tick(page, DIABETES);
+    await press(page, 'Preview');
+    await press(page, 'Share');
+    await press(page, 'Okay');
+  };
+  await enter('doctor');
+  await share({ patient_id: '4002' });
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+
+  await openFromMenu(page, 'MY PATIENTS');
+  await press(page, 'Search');
+  await page.getByRole('searchbox').fill('Sunita');
+  await press(page, 'Sunita Kulkarni');
+  await sees(page, 'Personal Detail');
+  await share({ patient_id: '4001', isFromPatientDetails: true });
+  await expectRoute(page, 'MyPatientsDetailScreen');
+  await sees(page, /Sunita Kulkarni/);
+  await press(page, 'Go back');
+  await expectRoute(page, 'MyPatientsScreen');
+  expect(calls(SHARE)).toMatchObject([
+    { body: { patient_ids: ['4002'] } },
+    { body: { patient_ids: ['4001'] } },
+  ]);
+});
+
 test('a doctor comments, edits, shares again and deletes, and the feed keeps step', async ({
   page,
   backend,
   enter,
   fault,
+  calls,
 }) => {
+  const DELETE = 'POST doctor/delete-shared-content';
   const [stored] = backend.practice.records.sharedPosts.all();
   await enter('doctor');
   await openFromMenu(page, 'PATIENT EDUCATION');
@@ -228,12 +266,14 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await button(post, '4 Share(s)').waitFor();
   await button(post, /^Read it twice/).click();
   await press(page, 'Post options');
-  await press(page, 'Delete');
+  fault(DELETE, { times: 1, delay: 300 });
+  await button(page, 'Delete').dblclick();
   await sees(page, 'Content Deleted Successfully');
   await sees(page, /^Drink enough water/);
   await expect(post).toHaveCount(0);
   expect(backend.practice.records.sharedPosts.get(stored.id)).toBeUndefined();
   await scrollUntil(page, /^This is why I did not prescribe/);
+  expect(calls(DELETE)).toHaveLength(1);
 });
 
 test('a patient’s feed survives a refused page and like, and only the newest search counts', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { loginOf } from '../signIn';
 import { chooseOffer, choosePatient, openDoctor, pickSlot } from './booking';
 import { expect, expectRoute, press, test } from './support';
 
@@ -68,8 +69,6 @@ test('a patient finds the own questions, and links lead to their pages and back'
   backend,
   enter,
 }) => {
-  const follow = (path: string) =>
-    page.evaluate((url) => window.noverraDevice.openLink(url), backend.url + path);
   await enter('patient');
   await press(page, 'Menu');
   await shown(page, 'HELP AND SUPPORT').click();
@@ -93,13 +92,27 @@ test('a patient finds the own questions, and links lead to their pages and back'
   await press(page, 'Go back');
   await expect(page.getByRole('checkbox', { name: 'I Agree to Noverra' })).toBeVisible();
 
-  for (const [title, path] of [
-    ['Invoice', '/pages/investors?invoice.html'],
-    ['Prescription', '/pages/investors?appointment_id=4'],
-    ['Patient Feedback', '/pages/investors?patient_feedback'],
+  const { records, signIn } = backend.practice;
+  const visit = records.appointments.find(
+    (each) => each.doctor_id === '2001' && !!each.payment.invoice && !!each.prescription?.key,
+  )!;
+  const { path, ...login } = loginOf('doctor');
+  const { user } = await (await page.request.post(backend.url + path, login)).json();
+  const linkSentBy = async (operation: string) => {
+    await page.request.post(`${backend.url}/api/main/${operation}`, {
+      headers: { authorization: user.id_token },
+      data: { appointment_id: visit.id, prescription_id: visit.prescription!.id },
+    });
+    return signIn.messages.at(-1)!.text.split(' ').at(-1)!;
+  };
+  for (const [title, link, content] of [
+    ['Invoice', await linkSentBy('api/v1/doctor/share-receipt'), `No. INV`],
+    ['Prescription', await linkSentBy('doctor/share-e-prescription'), '%PDF'],
+    ['Patient Feedback', `${backend.url}/patient_feedback/9`, 'How was your visit?'],
   ]) {
-    await follow(path);
-    await expect(heading(page, title)).toBeVisible();
+    await page.evaluate((url) => window.noverraDevice.openLink(url), link);
+    await expect(page.locator(`iframe[title="${title}"]`)).toHaveAttribute('src', link);
+    expect(await (await page.request.get(link)).text()).toContain(content);
     await press(page, 'Go back');
     await expectRoute(page, 'PatientDashboardScreen');
   }

@@ -4,7 +4,9 @@ import { momentOf } from '../../backend/dates';
 import { linkedAppointments } from '../../backend/seed/orders';
 import type { Backend } from '../../backend/server';
 import { paidAmount, pendingAmount } from '../../backend/views';
-import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
+import { submitInvoice, takePayment } from './billing';
+import { actOn } from './home';
+import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 const LOGS = 'POST clinic/v1/get-pending-appointments-rev2';
@@ -43,29 +45,6 @@ function onlyVisit({ practice: { records, clock } }: Backend) {
   );
 }
 
-async function openInvoice(page: Page, action: string) {
-  const card = cardOf(page, 'Sunita Kulkarni');
-  const more = card.getByRole('button', { name: 'More Options' });
-  const direct = card.getByRole('button', { name: action, exact: true });
-  await expect(more).toBeVisible();
-  if (await direct.count()) return direct.click();
-  await more.click();
-  await page.getByRole('menuitem', { name: action, exact: true }).click();
-}
-
-async function pay(page: Page, row: number, method: string, amount: string) {
-  const payment = page.getByRole('group', { name: `Payment ${row}` });
-  await payment.getByRole('button', { name: 'Select Payment Method' }).click();
-  await payment.getByRole('menuitem', { name: method }).click();
-  if (method === 'Others') await page.keyboard.type('Cheque');
-  await payment.getByRole('textbox', { name: 'Amount' }).pressSequentially(amount);
-}
-
-async function submit(page: Page) {
-  await button(page, 'Submit').dblclick();
-  await expect(page.getByRole('heading', { name: 'Invoice Raised Successfully' })).toBeVisible();
-}
-
 test.describe('abroad', () => {
   test.use(losAngeles);
 
@@ -78,7 +57,7 @@ test.describe('abroad', () => {
     const { payment, id } = onlyVisit(backend);
     await enter('doctor');
     fault(`GET api/v1/get_offline_payment_details/${id}`, { http: 502, times: 1 });
-    await openInvoice(page, 'Raise Invoice');
+    await actOn(page, 'Sunita Kulkarni', 'Raise Invoice');
     await expect(page.getByText('The invoice could not be loaded')).toBeVisible();
     await expect(button(page, 'Submit')).toBeHidden();
     await press(page, 'Try Again');
@@ -95,9 +74,9 @@ test.describe('abroad', () => {
     await button(page, 'Add Procedure').dblclick();
     await shows(page, 'Total Fee ₹899.97');
 
-    await pay(page, 1, 'By Cash', '500.5');
+    await takePayment(page, 1, 'By Cash', '500.5');
     await press(page, 'Add payment');
-    await pay(page, 2, 'Others', '399.48');
+    await takePayment(page, 2, 'Others', '399.48');
     await expect(page.getByText('Amount less than consultation Fee and more than 0')).toHaveCount(
       2,
     );
@@ -107,7 +86,7 @@ test.describe('abroad', () => {
     await press(page, 'Submit');
     await expect(page.getByText('The server is busy')).toBeVisible();
     await shows(page, 'Pending Amount ₹199.47');
-    await submit(page);
+    await submitInvoice(page);
     await expect(page.getByRole('alertdialog')).toContainText(
       /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
     );
@@ -119,7 +98,7 @@ test.describe('abroad', () => {
     await expectRoute(page, HOME);
     expect(pendingAmount(payment)).toBe(199.47);
 
-    await openInvoice(page, 'Edit Receipt');
+    await actOn(page, 'Sunita Kulkarni', 'Edit Receipt');
     await press(page, '02. ECG, ₹333.3');
     await press(page, 'Delete procedure');
     await press(page, 'About 02. ECG');
@@ -131,7 +110,7 @@ test.describe('abroad', () => {
     await shows(page, 'Amount Paid (Paid At Clinic) ₹574.75');
     const refund = page.getByRole('group', { name: 'Refund' });
     await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
-    await submit(page);
+    await submitInvoice(page);
     expect([paidAmount(payment), pendingAmount(payment)]).toEqual([574.75, 0]);
 
     await press(page, 'Print Receipt');

@@ -284,7 +284,7 @@ test.describe('in the small hours, on a device abroad', () => {
     await press(page, 'Delete Edit Field 01');
     await press(page, 'Add Custom Section');
     await press(page, 'Delete Custom Section');
-    await press(page, 'Save & Continue');
+    await button(page, 'Save & Continue').dblclick();
     await expectRoute(page, 'WriteEPrescription');
     await expect
       .poll(() => sections)
@@ -301,4 +301,38 @@ test.describe('in the small hours, on a device abroad', () => {
       });
     expect(visit.vitals).toMatchObject({ height: '60', weight: '5.4', bmi: '15' });
   });
+});
+
+test('a double press removes one drug, a comma stays in a dose, and a picked pain is kept', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const visit = inClinicVisit(backend);
+  const { drugs } = visit.prescription!;
+  const plain = { frequency_extended: { title: '1-0-0', details: '', slug: '' }, duration: '' };
+  visit.prescription!.drugs = ['A', 'B', 'C', 'D'].map((drug) => ({
+    ...drugs[0],
+    ...plain,
+    ...{ id: drug, drug, unit: null, quantity: null, instructions: '' },
+  }));
+  await enter('doctor');
+  await openPrescription(page, backend, { visit, route: 'PatientHistoryDiagnosis' });
+
+  await box(page, 'Chief Complaints').fill('back');
+  await item(page, 'Back pain').click();
+  await box(page, 'Since').fill('3');
+  await press(page, 'Save & Continue');
+  await expect
+    .poll(() => visit.prescription!.sections.chief_complaints.at(-1))
+    .toMatchObject({ title: 'Back pain', painScaleData: { since: '3' } });
+
+  await button(page, 'Delete B').dblclick();
+  await button(page, 'Add New Drug').dblclick();
+  await box(page, 'Drug Name').fill('E');
+  await choose(page, 'Quantity', 'Custom');
+  await box(page, 'Custom quantity').pressSequentially('0,5');
+  await button(page, 'Save & Continue').dblclick();
+  await expectRoute(page, 'FollowUpDoctorNotes');
+  expect(drugsOf(visit)).toEqual(['A|1-0-0', 'C|1-0-0', 'D|1-0-0', 'E|1-0-0|0.5']);
 });

@@ -33,6 +33,9 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
 
   await press(page, 'Default NVR Header (Personal Details)');
   await press(page, 'Delete the header picture');
+  // What is wrong shows, though it lies in the other view of a folded section.
+  await page.getByRole('radio', { name: 'Enter Personal Details' }).click();
+  await press(page, 'Default NVR Header (Personal Details)');
   await press(page, 'Save Changes');
   await expect(page.getByText('Please select a file')).toBeVisible();
 

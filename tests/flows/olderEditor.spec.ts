@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { openHub } from './prescribing';
+import { hurryAutosave, openHub } from './prescribing';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 import { videoRecord, videoVisit } from './visits/consultation';
 import { teleVisit } from './visits/olderEditor';
@@ -223,4 +223,52 @@ test('the summary leads back into the running call, and the last notes are saved
   await press(page, 'Write E-Prescription');
   await expect(field(page, 'Chief Complaints 1')).toHaveValue('Headache');
   expect(calls('POST user/start-meeting')).toHaveLength(starts);
+});
+
+test('a last save that is slow or refused is neither undone by "Edit" nor missing from "Share"', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  const visit = unwritten(backend);
+  const chooseOfRow = async (action: string) => {
+    await press(page, 'Options of E-Prescription 01');
+    await press(page, action);
+  };
+  const leaveWith = async (complaint: string) => {
+    await field(page, 'Chief Complaints 1').fill(complaint);
+    await press(page, 'Go back');
+    await expectRoute(page, 'PrescriptionMainView');
+  };
+  let saves = Promise.resolve();
+  let letSavesGo = () => {};
+  const holdSaves = () => {
+    saves = new Promise((resolve) => {
+      letSavesGo = resolve;
+    });
+  };
+  await page.route(/add-edit-e-prescription/, (route) => saves.then(() => route.continue()));
+  await hurryAutosave(page);
+  await enter('doctor');
+  await write(page, backend, visit);
+  fault(SAVE, { times: 2, reply: { statusCode: 500 } });
+  await leaveWith('Knee pain');
+  await expect(shown(page, 'E-Prescription 01')).toBeVisible();
+
+  await chooseOfRow('Edit');
+  await expectRoute(page, 'PrescriptionPatientDetails');
+  holdSaves();
+  await leaveWith('Hip pain');
+  await chooseOfRow('Edit');
+  await page.getByRole('progressbar', { name: 'Loading' }).last().waitFor();
+  letSavesGo();
+  await expect(field(page, 'Chief Complaints 1')).toHaveValue('Hip pain');
+
+  holdSaves();
+  await leaveWith('Back pain');
+  await chooseOfRow('Share');
+  letSavesGo();
+  await expect(shown(page, 'E-Prescription (01)')).toBeVisible();
+  expect(complaintsOf(visit)).toEqual(['Back pain']);
 });

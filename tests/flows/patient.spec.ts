@@ -34,6 +34,16 @@ async function upload(page: Page) {
   await (await dialog).setFiles(PDF);
 }
 
+/** Keeps such requests from the backend, until the function that it gives lets them be answered. */
+async function hold(page: Page, path: RegExp) {
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(path, (route) => held.then(() => route.continue()));
+  return () => Promise.all([page.waitForResponse(path), release()]);
+}
+
 /** Leaves the family only these appointments to come: video consultations with Dr. Ananya Iyer. */
 function onlyComing(backend: Backend, starts: string[]): Appointment[] {
   const { appointments } = backend.practice.records;
@@ -139,10 +149,8 @@ test('a notice, a link and a begun booking each lead on once; an old version mus
   enter,
   fault,
 }) => {
-  const notice = async (url: string) => {
-    await page.evaluate((given) => window.noverraDevice.openPushNotice(given), url);
-    await comeBack(page);
-  };
+  const notice = (url: string) =>
+    page.evaluate((given) => window.noverraDevice.openPushNotice(given), url);
   const staysAtHome = async () => {
     await page.evaluate(() => window.noverraTour.restart());
     await button(page, 'Join with Video').click({ trial: true });
@@ -205,6 +213,7 @@ test('the rating is asked for, and a failed change of a profile goes back to wha
   const { feedback, patientAccounts } = backend.practice.records;
   const prakash = Object.assign(patientAccounts.get('40012')!, { patient_dob: '' });
   for (const { id } of feedback.all()) feedback.remove(id);
+  fault('POST patient/get-doctor-clinic-list', { ...REFUSED_ONCE, times: 2 });
   await enter('patient');
   await shown(page, /^Doctor +\w+ \w+ • Completed on Mar \d\d, 2026$/);
   await press(page, 'Close rating');
@@ -231,12 +240,63 @@ test('the rating is asked for, and a failed change of a profile goes back to wha
   expect(prakash).toMatchObject({ patient_name: 'Prakash R Kulkarni', patient_dob: '1950-12-31' });
 
   await press(page, 'All, change clinic');
+  await shown(page, 'The clinics could not be loaded');
+  await press(page, 'Try Again');
   await button(page, /^Sanjeevani Clinic/).click();
   await shown(page, 'SNJ040012');
 
   await comeBack(page);
   await page.getByLabel('4 stars').click();
   await expectRoute(page, 'rateScreen');
+});
+
+test('late answers change neither the wrong account nor the screen that the patient is on', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  onlyComing(backend, ['2026-03-24 18:00:00']);
+  await enter('patient');
+  await page.getByRole('tab', { name: 'Patient Accounts' }).click();
+  await page.getByRole('radio', { name: /^Prakash Kulkarni/ }).waitFor();
+  const listAccounts = await hold(page, /get-patient-accounts-rev2/);
+  await press(page, 'All, change clinic');
+  await button(page, /^Sanjeevani Clinic/).click();
+  await page.getByRole('radio', { name: /^Sunita Kulkarni/ }).click();
+  // The clinic's list no longer begins with her.
+  fault('POST user/get-patient-accounts-rev2', {
+    reply: {
+      statusCode: 200,
+      patient_accounts: [
+        { patient_account_id: '40012', patient_name: 'Prakash Kulkarni' },
+        { patient_account_id: '40011', patient_name: 'Sunita Kulkarni' },
+      ],
+    },
+  });
+  await listAccounts();
+  await press(page, 'Edit name');
+  await page.getByRole('textbox', { name: 'Full Name' }).fill('Sunita P Kulkarni');
+  await press(page, 'Save');
+  await press(page, 'Go back');
+  await expect(page.getByRole('radio')).toHaveText([/Prakash Kulkarni/, /Sunita P Kulkarni/]);
+
+  const confirm = await hold(page, /cancel-appointment-confirmation/);
+  await page.getByRole('tab', { name: 'Next Appointments' }).click();
+  await press(page, 'More');
+  await choose(page, 'Cancel');
+  const nameRefund = await hold(page, /cancel-appointment-request/);
+  await button(page, 'Cancel Appointment').dblclick();
+  await nameRefund();
+  await press(page, 'Yes');
+  await press(page, 'Close');
+  await press(page, 'View Details');
+  await confirm();
+  await shown(page, 'Appointment Cancelled');
+  await expectRoute(page, 'ViewPatientAppointmentDetails');
+  await press(page, 'Go back');
+  await page.getByRole('radio').first().waitFor();
+  await expect(button(page, 'More')).toHaveCount(0);
 });
 
 test("a day's checkup gives its prescription, takes a report and leads to its follow-up", async ({
@@ -301,6 +361,7 @@ test('from the history a doctor adds and shares a prescription, and edits only w
   await shown(page, 'The prescription could not be loaded');
   await expectRoute(page, 'CardComponentHistory');
 
+  await openDrawer();
   await upload(page);
   await expectRoute(page, 'FileViewer');
   await press(page, 'Upload');
@@ -322,11 +383,23 @@ test('from the history a doctor adds and shares a prescription, and edits only w
       .getByRole('textbox')
       .evaluateAll((all) => all.map((each) => (each as HTMLInputElement).value));
   await expect.poll(values).toContain(title);
+
+  // The last save arrives only after the drawer has loaded again.
+  const save = await hold(page, /add-edit-e-prescription/);
+  const complaint = page.getByRole('textbox', { name: 'Chief Complaints 1' });
+  await complaint.fill('Hip pain');
+  await press(page, 'Go back');
+  await openDrawer();
+  await button(page, 'Edit E-Prescription').waitFor();
+  await save();
+  await press(page, 'Edit E-Prescription');
+  await expect(complaint).toHaveValue('Hip pain');
 });
 
 test('a health ID is made from an Aadhaar number, and its card saved', async ({
   page,
   backend,
+  clock,
   enter,
   fault,
 }) => {
@@ -347,6 +420,16 @@ test('a health ID is made from an Aadhaar number, and its card saved', async ({
   await page.keyboard.type('12346');
   await press(page, 'Create ABHA');
   await shown(page, 'Aadhaar Mobile Number ******3817');
+  await expect(button(page, 'Resend OTP')).toBeDisabled();
+  fault('POST abha/v1/enroll/resend-otp', { times: 1, http: 503 });
+  await clock.moveBy(120_000);
+  await press(page, 'Resend OTP');
+  await shown(page, /503/);
+  await shown(page, /^01:5\d$/);
+  await clock.moveBy(120_000);
+  const resent = page.waitForResponse(/resend-otp/);
+  await press(page, 'Resend OTP');
+  await resent;
   await box('OTP').fill(code());
   await page.getByRole('checkbox').click();
   await press(page, 'Submit OTP');

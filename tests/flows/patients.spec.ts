@@ -73,6 +73,10 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   Object.assign(account, { patient_name: 'Zoya Mirza', patient_dob: '' });
   account.uhids['610001'] = { formatted_uhid: 'OLD-1', manual_uhid: true };
   const { patient_gender, email } = account;
+  const ofColleague = records.appointments.find(
+    ({ clinic_id, doctor_id }) => clinic_id === '610001' && doctor_id === '2002',
+  )!;
+  ofColleague.patient_account_id = account.id;
   await enter('doctor');
   await page.getByRole('button', { name: /change clinic/ }).click();
   await page
@@ -128,6 +132,15 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   await expect
     .poll(() => account)
     .toMatchObject({ patient_dob: '1990-05-12', patient_gender, email });
+
+  await tab(page, 'Appointments');
+  for (const doctor of ['Ananya Iyer', 'Rohan Deshpande']) {
+    await press(page, doctor === 'Ananya Iyer' ? 'Filter' : 'Filter, set');
+    await tab(page, 'Doctor Name');
+    await page.getByRole('radio', { name: doctor }).click();
+    await press(page, 'Apply');
+    await expect(shown(page, `Dr. ${doctor}`)).toBeVisible();
+  }
   await press(page, 'Go back');
   await expect(button(page, 'Zoya Khan')).toBeVisible();
 });
@@ -352,7 +365,14 @@ test('a group is made, changed, disabled and deleted', async ({ page, backend, e
   expect(group.patient_ids.length).toBeGreaterThan(10);
   await press(page, 'Go back');
 
+  // A group that is left before its change is stored is listed as it is afterwards.
   await press(page, 'Diabetes Care');
+  fault('POST doctor/update-group', { times: 1, delay: 1500 });
+  await press(page, 'Remove Sunita Kulkarni');
+  await press(page, 'Remove From Group');
+  await press(page, 'Go back');
+  await press(page, 'Diabetes Care');
+  await expect(shown(page, 'Participants : 4')).toBeVisible();
   await page.getByRole('switch', { name: 'Enable Group' }).click();
   await press(page, 'Disable Group');
   await expect(shown(page, 'Group has been disabled successfully')).toBeVisible();

@@ -36,3 +36,10 @@ export async function openPrescription(
   }
   return visit;
 }
+
+/** The autosave's 20 seconds pass in a fraction of one. */
+export const hurryAutosave = (page: Page) =>
+  page.addInitScript(`for (const name of ['setTimeout', 'setInterval']) {
+    const start = window[name];
+    window[name] = (job, pause, ...more) => start(job, pause >= 20000 && pause % 20000 === 0 ? pause / 100 : pause, ...more);
+  }`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { inClinicVisit, openHub, openPrescription } from './prescribing';
+import { hurryAutosave, inClinicVisit, openHub, openPrescription } from './prescribing';
 import { expect, expectRoute, press, test } from './support';
 
 const button = (page: Page, name: string) =>
@@ -7,13 +7,6 @@ const button = (page: Page, name: string) =>
 
 const write = (page: Page, type: string, payload: unknown) =>
   page.evaluate((action) => window.noverraTour.dispatch([action]), { type, payload });
-
-/** The autosave's 20 seconds pass in a fraction of one. */
-const hurryAutosave = (page: Page) =>
-  page.addInitScript(`for (const name of ['setTimeout', 'setInterval']) {
-    const start = window[name];
-    window[name] = (job, pause, ...more) => start(job, pause >= 20000 && pause % 20000 === 0 ? pause / 100 : pause, ...more);
-  }`);
 
 test('a prescription is created, its sections are chosen for good, and it saves itself', async ({
   page,

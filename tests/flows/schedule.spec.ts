@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Backend } from '../../backend/server';
 import { serviceNamed } from '../../backend/slots';
 import { chooseOffer, openDoctor } from './booking';
+import { dayOf, fillFees, turn } from './scheduling';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const ADD = 'POST doctor/add-slots-by-consultation-type';
@@ -14,7 +15,6 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();
 const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const dayOf = (page: Page, day: string) => page.locator(`[data-testid$="day_${day}"]`).last();
 const nextMonth = (page: Page) => page.locator('[data-testid$="rightArrow"]').last().click();
 
 async function choose(page: Page, name: string) {
@@ -22,14 +22,12 @@ async function choose(page: Page, name: string) {
   await press(page, name);
 }
 
-async function turn(page: Page, wheel: string, ...keys: string[]) {
-  for (const key of keys) await page.getByRole('slider', { name: wheel, exact: true }).press(key);
-}
-
-async function fillFees(page: Page, minutes: number, fee: string) {
-  await button(page, /^Consultation Duration/).click();
-  await page.getByRole('menuitem', { name: `${minutes} Mins`, exact: true }).click();
-  await field(page, 'Consultation Fee').fill(fee);
+/** A double press whose second half falls on the button that the first one has brought up. */
+async function pressTwice(page: Page, first: string, second: string) {
+  await press(page, first);
+  await button(page, second).hover();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
 }
 
 /** In the open editor: Friday the 20th, from 09:00 AM to 11:00 AM. */
@@ -136,7 +134,7 @@ test('hours that cannot be changed stay as they were', async ({
     await press(page, 'Change 09:00 AM - 01:30 PM');
     await press(page, 'END TIME: 01:30 PM');
     await turn(page, 'Hour', 'ArrowDown');
-    await press(page, 'Save');
+    await pressTwice(page, 'Save', 'Yes');
     await expect(shown(page, 'Old Schedule')).toBeVisible();
   };
 
@@ -169,6 +167,17 @@ test('hours that cannot be changed stay as they were', async ({
   await choose(page, 'In-Clinic Regular');
   await expect(shown(page, 'The time slots could not be loaded')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Delete|Add Slots/ })).toHaveCount(0);
+});
+
+test('a save that is answered after going back opens nothing', async ({ page, enter, fault }) => {
+  await enter('doctor');
+  await open(page, 'SchedulesAndFeesScreen');
+  await press(page, 'Duration And Fees');
+  fault('POST doctor/update-consultation-settings', { delay: 1500 });
+  await press(page, 'Save & Continue');
+  await page.goBack();
+  await expect(shown(page, 'Consultation settings updated successfully')).toBeVisible();
+  await expectRoute(page, 'SchedulesAndFeesScreen');
 });
 
 test('fees and slots that were not loaded cannot be saved, and a refused switch goes back', async ({
@@ -265,7 +274,7 @@ test('staff choose a doctor, plan a vacation and move a day, and the logs tell',
   await press(page, 'My Vacation');
   await pickEnd('2026-03-23');
   await pickEnd('2026-03-25');
-  await press(page, 'Confirm');
+  await pressTwice(page, 'Confirm', 'Cancel Appointments');
   await expect(shown(page, /^There is 1 appointment/)).toBeVisible();
   expect(cancelled.status).toBe('confirmed');
   await press(page, 'Cancel Appointments');

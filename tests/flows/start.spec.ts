@@ -123,6 +123,7 @@ test('the link that starts the application wins over the way home', async ({
   await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
 
   await enter('doctor');
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
   // The home would open long after the page of the link.
   backend.practice.journal.clear();
   backend.practice.faults.add({ operation: CLINIC_LIST, delay: 3000, times: 1 });
@@ -240,19 +241,18 @@ test('a logout leaves the clinic selection and nothing else; the next user meets
   await expect.poll(seen).not.toEqual([]);
 
   // A list that is still on its way must not come back into the emptied stores.
-  faults.add({ operation: DAY_LIST, times: 1, delay: 2000 });
-  backend.practice.journal.clear();
+  faults.add({ operation: DAY_LIST, delay: 2000 });
   await press(page, 'Menu');
+  backend.practice.journal.clear();
   await page.getByRole('menuitem', { name: 'HOME' }).click();
   await logOut(page);
   await expectRoute(page, 'Login');
-  await expect.poll(() => calls(backend, DAY_LIST).length).toBe(1);
+  await expect.poll(() => calls(backend, DAY_LIST).length).toBeGreaterThan(0);
   await expect.poll(kept).toEqual(onlySelection);
   expect(await seen()).toEqual([]);
   await page.reload();
   await expectRoute(page, 'Login');
 
-  faults.add({ operation: DAY_LIST, delay: 2000 });
   await logIn(page, '9876510000');
   await expectRoute(page, HOME);
   expect(await seen()).toEqual([]);

@@ -45,12 +45,14 @@ test.describe('in the small hours, on a device abroad', () => {
     });
 
     await box(page, 'Weight').fill('65');
-    await box(page, 'Weight').press(',');
+    await box(page, 'Weight').press('-');
     await box(page, 'Height').fill('5.6');
     await press(page, 'Next unit of Height');
     await expect(box(page, 'BMI')).toHaveValue('22.31');
     await press(page, 'Add More Vitals');
-    await box(page, 'Temperature').fill('37.2');
+    await box(page, 'Temperature').clear();
+    await box(page, 'Temperature').pressSequentially('37,2');
+    await expect(box(page, 'Temperature')).toHaveValue('37.2');
     await press(page, 'Previous unit of Temperature');
     await press(page, 'Choose LMP');
     await page.getByRole('button', { name: / 8 June 2024/ }).click();

@@ -36,6 +36,19 @@ interface Fixtures {
   calls: (operation: string) => Call[];
 }
 
+async function prepare(device: BrowserContext, clock: SharedClock): Promise<void> {
+  await clock.add(device);
+  // No flow can answer the browser's own dialogs. The one for printing crashes a browser without a
+  // window; the one that hands a number to the telephone swallows the presses that follow.
+  await device.addInitScript(() => {
+    window.print = () => {};
+    const { click } = HTMLElement.prototype;
+    HTMLAnchorElement.prototype.click = function () {
+      if (/^(https?|blob|data):$/.test(this.protocol)) click.call(this);
+    };
+  });
+}
+
 export const test = base.extend<Fixtures>({
   startsAt: [START, { option: true }],
   backend: async ({ startsAt }, use) => {
@@ -52,7 +65,7 @@ export const test = base.extend<Fixtures>({
     await use(new SharedClock(backend.practice.clock));
   },
   context: async ({ context, clock }, use) => {
-    await clock.add(context);
+    await prepare(context, clock);
     await use(context);
   },
   enterBeside: async ({ browser, backend, clock }, use) => {
@@ -60,7 +73,7 @@ export const test = base.extend<Fixtures>({
     await use(async (person, device) => {
       const context = await browser.newContext(device);
       devices.push(context);
-      await clock.add(context);
+      await prepare(context, clock);
       const page = await context.newPage();
       await openAs(page, backend.url, person);
       return page;

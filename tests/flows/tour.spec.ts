@@ -3,13 +3,13 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { routeNames } from '../../app/core/navigation/routeNames';
 import { startAgain } from '../signIn';
+import { declineRating, untilHomeStands } from './home';
 import { expect, test } from './support';
 import { type Visit, visits } from './visits';
 
 const folder = join('.build', 'pictures');
 const sizes = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
 const WALK = 10;
-const NOT_BUILT = 'This screen is not built yet';
 
 /** Faults that a page reports, whatever it looks like. */
 function watch(page: Page): string[] {
@@ -74,6 +74,8 @@ for (const [size, viewport] of Object.entries(sizes)) {
       for (const visit of stops) {
         if (visit === stops[0] || !person) await enter(person);
         else await startAgain(page);
+        if (person) await untilHomeStands(page, person);
+        if (visit === stops[0]) await declineRating(page, person);
         const { params } = visit;
         const actions = visit.actions?.(backend) ?? [];
         await page.evaluate((all) => window.noverraTour.dispatch(all), actions);
@@ -89,19 +91,8 @@ for (const [size, viewport] of Object.entries(sizes)) {
   }
 }
 
-test('every screen that exists is visited; the others say that they are missing', async ({
-  page,
-  enter,
-}) => {
-  test.setTimeout(180_000);
-  await enter(null);
-  const visited = new Set(visits.map(({ route }) => route));
-  const missing: string[] = [];
-  for (const [route] of routeNames) {
-    if (visited.has(route) || route === 'SplashScreen') continue;
-    await open(page, route);
-    await expect(page.getByText(NOT_BUILT).last(), `${route} needs a visit`).toBeVisible();
-    missing.push(route);
-  }
-  console.log(`${routeNames.length - missing.length} of ${routeNames.length} routes have a screen`);
+test('every route is visited', () => {
+  // Each visit begins at the splash screen.
+  const visited = new Set<string>(['SplashScreen', ...visits.map(({ route }) => route)]);
+  expect(routeNames.map(([route]) => route).filter((route) => !visited.has(route))).toEqual([]);
 });

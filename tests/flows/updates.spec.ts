@@ -111,6 +111,7 @@ test('an article is found, requested and shared, and its link opens it elsewhere
   enter,
   enterBeside,
   fault,
+  calls,
 }) => {
   await enter('doctor');
   await fromMenu(page, 'NVR MED UPDATES');
@@ -120,6 +121,12 @@ test('an article is found, requested and shared, and its link opens it elsewhere
   await page.getByRole('searchbox').fill('in');
   await press(page, 'Try Again');
   await expect(page.getByText('40 Articles')).toBeVisible();
+  fault(SEARCH, { http: 503, times: 1 });
+  await scrollTo(page, 'More articles could not be loaded');
+  // Only the first page was asked for twice: the list does not ask again by itself.
+  const pages = calls(SEARCH).map(({ body }) => Object(body).page_index);
+  expect(pages).toEqual([1, ...new Set(pages)]);
+  await press(page, 'Try Again');
   await scrollTo(page, 'The brown-bag review');
   await page.getByRole('searchbox').fill('hba1c <7');
   await expect(page.getByText('1 Article', { exact: true })).toBeVisible();
@@ -138,6 +145,8 @@ test('an article is found, requested and shared, and its link opens it elsewhere
 
   await press(page, 'Share Journal');
   const link = await page.getByText(/\/s\/\d+$/).innerText();
+  await press(page, 'Copy');
+  await expect(page.getByText('Link copied')).toBeVisible();
   await page.context().route(/\/send\/\?text=/, (messenger) => messenger.abort());
   await press(page, 'WhatsApp');
   await expect.poll(() => lastOpened(page)).toContain(encodeURIComponent(`${link} to read more!`));
@@ -171,6 +180,11 @@ test('neither a missing network nor a slow answer locks anybody out', async ({
   // The screen's code is at hand, as it always is on a phone.
   await fromMenu(page, 'NVR MED UPDATES');
   await expect(page.getByTestId('top card')).toBeVisible();
+  fault(SEARCH, { delay: 60_000 });
+  await press(page, 'Search');
+  await page.getByRole('searchbox').fill('in');
+  await expect(loaders(page)).toBeVisible();
+  await page.goBack();
   await fromMenu(page, 'HOME');
   await expectRoute(page, HOME);
 
@@ -193,7 +207,24 @@ test('neither a missing network nor a slow answer locks anybody out', async ({
   await page.goBack();
   await expectRoute(page, HOME);
   await fromMenu(page, 'WEBINAR');
-  await expectRoute(page, 'WebinarScreen');
+  await expect(button(page, /^Monsoon/)).toBeVisible();
+
+  // The updates still wait for their sections, beneath the webinars.
+  await setNetwork(page, false);
+  await fromMenu(page, 'NVR MED UPDATES');
+  await fromMenu(page, 'WEBINAR');
+  await setNetwork(page, true);
+  const swipe = async (from: number, to: number) => {
+    await button(page, /, Know More$/)
+      .first()
+      .hover({ position: { x: from, y: 30 } });
+    await page.mouse.down();
+    await page.mouse.move(to, 160, { steps: 8 });
+    await page.mouse.up();
+  };
+  await swipe(40, 300);
+  await swipe(280, 60);
+  await expect(button(page, 'View Webinar')).toBeVisible();
 });
 
 test.describe(() => {
@@ -255,10 +286,11 @@ test.describe(() => {
   });
 });
 
-test('staff without the rights can read of a webinar, and no more', async ({
+test('staff read of a webinar, and register and join only with the rights', async ({
   page,
   backend,
   enter,
+  enterBeside,
   clock,
   fault,
 }) => {
@@ -277,4 +309,17 @@ test('staff without the rights can read of a webinar, and no more', async ({
   await button(page, 'Go to webinar').first().click();
   await expect(page.getByRole('timer')).toBeVisible();
   await expect(button(page, 'Join Webinar')).toBeDisabled();
+
+  backend.practice.records.staff.get('5001')!.permission = {
+    register_for_upcoming_webinar_allow: true,
+    join_webinar_allow: true,
+  };
+  const entitled = await enterBeside('staff');
+  await entitled.goto(`${backend.url}/doctor/account/webinars`);
+  await button(entitled, 'Register').first().click();
+  await press(entitled, 'Okay');
+  await button(entitled, /^Monsoon/).click();
+  await press(entitled, 'Join Now');
+  await press(entitled, 'Join Webinar');
+  expect(await lastOpened(entitled)).toContain(`meeting=${nextWebinar(backend).id}`);
 });

@@ -5,7 +5,7 @@ const star = 'M0-6L1.8-1.9L6.2-1.5L2.9 1.4L3.9 5.8L0 3.5L-3.9 5.8L-2.9 1.4L-6.2-
 /** A phone with five stars, for the question whether the user likes to rate the application. */
 export function FeedbackArt({ size = 90 }: { size?: number }) {
   return (
-    <Svg width={size} height={size} viewBox="0 0 120 120" accessible={false}>
+    <Svg width={size} height={size} viewBox="0 0 120 120" aria-hidden>
       <Circle cx={60} cy={56} r={50} fill="#E7F9FC" />
       <Ellipse cx={60} cy={110} rx={44} ry={5} fill="#EAEAEA" />
       <Path d="M22 108C12 94 13 78 20 66C30 76 32 94 27 108Z" fill="#B5D5C5" />

@@ -25,10 +25,10 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const documentRoutes: FeatureRoutes = {
+export const documentRoutes = {
   FileViewer: screen(() => import('./Fileview'), 'Fileview'),
   CameraViewAndPreviewScreen: screen(
     () => import('./CameraViewAndPreview'),
     'CameraViewAndPreview',
   ),
-};
+} satisfies FeatureRoutes;

@@ -9,6 +9,7 @@ import {
 import { Text } from '@/components/Text';
 import { roundMoney } from '@/core/money';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
 import { FieldWithLeftText } from './FieldWithLeftText';
 
@@ -58,7 +59,7 @@ export function DiscountField({
         editable={editable}
         selectTextOnFocus={false}
         styleAdditional={styleAdditional}
-        onChangeText={onChangeText}
+        onChangeText={(text) => onChangeText(withDecimalPoint(text))}
         handleOnFocus={handleOnFocus}
         handleOnBlur={handleOnBlur}
       />

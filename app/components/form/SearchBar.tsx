@@ -1,6 +1,8 @@
 import { type Ref, useState } from 'react';
 import {
   type ImageStyle,
+  Keyboard,
+  Pressable,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -18,6 +20,8 @@ export interface SearchBarProps {
   onChangeSearchText?: (text: string) => void;
   /** The cross was pressed; without it that is a change to the empty text. */
   onClear?: () => void;
+  /** Makes the magnifier a button that closes the keyboard, above a list whose rows leave it open. */
+  closesKeyboard?: boolean;
   placeholder?: string;
   placeholderTextColor?: string;
   autoFocus?: boolean;
@@ -31,6 +35,7 @@ export function SearchBar({
   searchText = '',
   onChangeSearchText = emptyFunction,
   onClear = () => onChangeSearchText(''),
+  closesKeyboard = false,
   placeholder = '',
   placeholderTextColor = palette.warmGrey,
   autoFocus = false,
@@ -39,14 +44,28 @@ export function SearchBar({
   ref,
 }: SearchBarProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const magnifier = (
+    <Picture
+      source="magnify"
+      size={20}
+      color={palette.warmGrey}
+      style={[styles.picture, imageStyle]}
+    />
+  );
   return (
     <View style={[styles.row, isFocused && focusRing(), containerStyle]}>
-      <Picture
-        source="magnify"
-        size={20}
-        color={palette.warmGrey}
-        style={[styles.picture, imageStyle]}
-      />
+      {closesKeyboard ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close keyboard"
+          hitSlop={12}
+          onPress={() => Keyboard.dismiss()}
+        >
+          {magnifier}
+        </Pressable>
+      ) : (
+        magnifier
+      )}
       <TextInput
         ref={ref}
         accessibilityLabel={placeholder || 'Search'}

@@ -1,13 +1,7 @@
 import { useMemo, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
-import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
-import { HighlightedText } from '@/components/HighlightedText';
-import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { SystemModal } from '@/components/modals/SystemModal';
-import { Text } from '@/components/Text';
-import { useInsets } from '@/components/useInsets';
-import { palette } from '@/core/theme';
-import { type Labelled, type TypeRow, typeRows } from './typeRows';
+import { ProcedureList } from './ProcedureList';
+import { type Labelled, typeRows } from './typeRows';
 
 interface Props<Entry> {
   visible?: boolean;
@@ -24,6 +18,7 @@ export function ConsulationListModal<Entry extends Labelled>({
   onchangeValue,
 }: Props<Entry>) {
   const [search, setSearch] = useState('');
+  const rows = useMemo(() => typeRows(consulationList, search), [consulationList, search]);
   const choose = (index: number) => {
     setSearch('');
     onchangeValue(consulationList[index], index);
@@ -34,8 +29,9 @@ export function ConsulationListModal<Entry extends Labelled>({
       onRequestClose={onRequestClose}
       accessibilityLabel="List of procedures"
     >
-      <Page
-        entries={consulationList}
+      <ProcedureList
+        rows={rows}
+        count={`LIST OF PROCEDURES (${rows.length})`}
         search={search}
         onSearch={setSearch}
         onChoose={choose}
@@ -44,76 +40,3 @@ export function ConsulationListModal<Entry extends Labelled>({
     </SystemModal>
   );
 }
-
-interface PageProps {
-  entries: readonly Labelled[];
-  search: string;
-  onSearch: (text: string) => void;
-  onChoose: (index: number) => void;
-  onBack: () => void;
-}
-
-function Page({ entries, search, onSearch, onChoose, onBack }: PageProps) {
-  const { top, left, right, bottom } = useInsets();
-  const rows = useMemo(() => typeRows(entries, search), [entries, search]);
-  return (
-    <KeyboardAvoider
-      style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }]}
-    >
-      <SearchBarWithBackBttn
-        autoFocus
-        placeholder="Search for Procedure"
-        searchText={search}
-        onChangeSearchText={onSearch}
-        onPressBack={onBack}
-        containerStyle={styles.search}
-      />
-      <Text variant="action" style={styles.count}>{`LIST OF PROCEDURES (${rows.length})`}</Text>
-      <FlatList
-        data={rows}
-        keyExtractor={({ mainIndex }) => String(mainIndex)}
-        initialNumToRender={20}
-        windowSize={10}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: bottom + 16 }}
-        renderItem={({ item }) => <Row row={item} search={search} onChoose={onChoose} />}
-      />
-    </KeyboardAvoider>
-  );
-}
-
-function Row({ row, search, onChoose }: { row: TypeRow } & Pick<PageProps, 'search' | 'onChoose'>) {
-  return (
-    <View>
-      {row.header ? (
-        <Text variant="strong" style={styles.letter}>
-          {row.header}
-        </Text>
-      ) : null}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={row.label}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        onPress={() => onChoose(row.mainIndex)}
-      >
-        <HighlightedText text={row.label} search={search} />
-      </Pressable>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: palette.white },
-  search: { paddingVertical: 8, paddingLeft: 6, paddingRight: 16 },
-  count: { paddingHorizontal: 16, paddingVertical: 8, color: palette.brownishGrey },
-  letter: { paddingHorizontal: 16, paddingVertical: 4, backgroundColor: palette.appBackground },
-  row: {
-    minHeight: 52,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: palette.whiteTwo,
-  },
-  pressed: { backgroundColor: palette.highlightedBG },
-});

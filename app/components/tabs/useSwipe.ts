@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderHandlers, PanResponder } from 'react-native';
+import { dropStrayClick } from '@/platform/strayClick';
 
 /** From here on a touch is a swipe and no longer a tap. */
 const START = 12;
@@ -15,6 +16,7 @@ export function useSwipe(onLeft: () => void, onRight: () => void): GestureRespon
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dx) > START && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderRelease: (_, { dx, vx }) => {
+        dropStrayClick();
         if (Math.abs(dx) < FAR && Math.abs(vx) < FAST) return;
         if (dx < 0) newest.current.onLeft();
         else newest.current.onRight();

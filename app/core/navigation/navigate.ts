@@ -11,11 +11,7 @@ export type RouteParams = Record<string, any>;
 // biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to
 export interface RouteParamList {}
 
-/** A route that nobody has declared takes anything. */
-type AllRoutes = RouteParamList &
-  Record<Exclude<RouteName, keyof RouteParamList>, RouteParams | undefined>;
-
-export type ParamsOf<Name extends RouteName> = AllRoutes[Name];
+export type ParamsOf<Name extends RouteName> = RouteParamList[Name];
 
 /** Where the name is one of several, the parameters must suit each of them. */
 type Suiting<Name extends RouteName> = {
@@ -43,7 +39,7 @@ export type AppNavigation = Pick<
 /** What only the functions below use: called directly, it would go round the checks. */
 interface Unchecked {
   navigate: (name: string, params: unknown, options: { pop: true; merge: boolean }) => void;
-  reset: (state: { index: number; routes: { name: string; params: unknown }[] }) => void;
+  reset: (state: { index: number; routes: { name: string; params?: unknown }[] }) => void;
 }
 
 const unchecked = (navigation: AppNavigation) => navigation as AppNavigation & Unchecked;
@@ -85,6 +81,17 @@ export function resetTo<Name extends RouteName>(
   ...[params]: ParamsArgument<Name>
 ): void {
   unchecked(navigation).reset({ index: 0, routes: [{ name, params }] });
+}
+
+/** Like `resetTo`, but the screen of `kept`, if the stack holds one, stays as it is on top of it. */
+export function resetBelow<Name extends RouteName>(
+  navigation: AppNavigation,
+  kept: RouteName,
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+): void {
+  const above = navigation.getState().routes.filter((route) => route.name === kept);
+  unchecked(navigation).reset({ index: above.length, routes: [{ name, params }, ...above] });
 }
 
 /** The doctor's and the staff's home, as the only screen of the stack. */

@@ -35,7 +35,8 @@ const table = [
   ['BookAppointmentScreen'],
   ['MedicalHistoryScreen'],
   ['ConfirmBookingScreen'],
-  ['callScreen'],
+  // Like the back key, a swipe doesn't leave a call or the wait for one.
+  ['callScreen', { gestureEnabled: false }],
   ['rateScreen'],
   ['dashRateScreen'],
   ['CardComponentHistory'],
@@ -48,7 +49,8 @@ const table = [
   ['DoctorOnboardingFormScreen'],
   ['DoctorOnBoardingWebViewScreen'],
   ['PreviousCheckups'],
-  ['PaymentDetails'],
+  // A swipe would go round its pop-ups, back into the steps of a booking that is paid.
+  ['PaymentDetails', { gestureEnabled: false }],
   ['CustomerHelpNSupport'],
   ['FAQScreen'],
   ['PFAQScreen'],
@@ -77,7 +79,7 @@ const table = [
   ['BlukReschedule'],
   ['BookConsultationScreen'],
   ['InstantConsultationScreen'],
-  ['InstantConsultationWaitingProcessScreen'],
+  ['InstantConsultationWaitingProcessScreen', { gestureEnabled: false }],
   ['ConsultationOverlappingScreen'],
   ['PhysicalConsultationScreen'],
   ['SelectPatientScreen'],

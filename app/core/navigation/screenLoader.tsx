@@ -1,6 +1,6 @@
 import type { ComponentType, FunctionComponent } from 'react';
 import { deferred } from './deferred';
-import type { RouteParamList, ScreenProps } from './navigate';
+import type { ScreenProps } from './navigate';
 import { OpeningFailed, OpeningScreen } from './OpeningScreen';
 import type { RouteName } from './routeNames';
 
@@ -18,5 +18,5 @@ export function screen<Module, Name extends keyof Module>(
 
 /** What a feature's `routes.ts` exports: the routes that it has declared, and their screens. */
 export type FeatureRoutes = {
-  [Name in RouteName & keyof RouteParamList]?: () => FunctionComponent<ScreenProps<Name>>;
+  [Name in RouteName]?: () => FunctionComponent<ScreenProps<Name>>;
 };

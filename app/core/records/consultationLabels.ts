@@ -1,4 +1,5 @@
 import { CONSULTATION_TYPE, CONSULTATION_TYPE_LIST } from '@/core/constants';
+import { lower } from '@/core/text';
 import { weekDays } from '@/core/time/times';
 
 /** States and union territories in the order of the address forms, with their tax-list codes. */
@@ -50,8 +51,6 @@ export interface AppointmentKind {
   procedure_name?: string | null;
   [field: string]: any;
 }
-
-const lower = (value: unknown) => String(value ?? '').toLowerCase();
 
 const label = (type: keyof typeof CONSULTATION_TYPE) =>
   CONSULTATION_TYPE_LIST[CONSULTATION_TYPE[type]];

@@ -1,21 +1,14 @@
 import { Buffer } from 'buffer';
 import { isIOS } from '@/core/device';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { escapeHtml } from '@/core/text';
 import { palette } from '@/core/theme';
 import { printFile, printHtml } from '@/platform/print';
 import { UnreadableFile } from '@/platform/print.types';
 
-const escapes: Record<string, string> = {
-  '&': '&amp;',
-  '"': '&quot;',
-  "'": '&#39;',
-  '<': '&lt;',
-  '>': '&gt;',
-};
-
 /** A page that shows one picture. The address comes from outside: it must not end the attribute. */
 function picturePage(address: string): string {
-  const source = address.replace(/[&"'<>]/g, (character) => escapes[character]);
+  const source = escapeHtml(address);
   return `<!DOCTYPE html>
 <html>
   <head><meta name="viewport" content="width=device-width, initial-scale=1"></head>

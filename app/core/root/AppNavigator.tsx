@@ -2,17 +2,15 @@ import { NavigationContainer, useNavigationContainerRef } from '@react-navigatio
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { routeNames } from '@/core/navigation/routeNames';
-import { type ScreenLoader, screen } from '@/core/navigation/screenLoader';
+import { screen } from '@/core/navigation/screenLoader';
 import { isTourBuild } from '@/core/navigation/tourBuild';
 import { onUnclaimedBack } from '@/platform/backButton';
 import { FailureBoundary } from './FailureBoundary';
-import { NotBuiltScreen } from './NotBuiltScreen';
 import { screens } from './screens';
 import { offerTour } from './tour';
 
 const Stack = createNativeStackNavigator();
 
-const notBuilt: ScreenLoader = () => NotBuiltScreen;
 const gallery = screen(() => import('./gallery/Gallery'), 'Gallery');
 
 /** The one stack of screens. No route draws a header of the navigator; screens draw their own. */
@@ -46,7 +44,7 @@ export function AppNavigator() {
           <Stack.Screen
             key={name}
             name={name}
-            getComponent={screens[name] ?? notBuilt}
+            getComponent={screens[name]}
             initialParams={initialParams}
             options={gestureEnabled === undefined ? undefined : { gestureEnabled }}
           />

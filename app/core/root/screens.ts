@@ -25,8 +25,8 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-/** The screens of all features, by route. A route without a screen isn't built yet. */
-export const screens: Partial<Record<RouteName, ScreenLoader>> = {
+/** The screens of all features, by route. */
+export const screens: Record<RouteName, ScreenLoader> = {
   SplashScreen: () => SplashScreen,
   ...authRoutes,
   ...dashboardRoutes,

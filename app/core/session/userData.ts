@@ -23,8 +23,17 @@ export interface UserRecord {
 /** One record for the process; read it live, never copy it at start. */
 export let UserData: UserRecord = {};
 
+const watchers = new Set<() => void>();
+
 export function setUserData(user: UserRecord): void {
   UserData = user;
+  for (const watcher of watchers) watcher();
+}
+
+/** Tells of each new record, until the function that it returns is called. */
+export function watchUserData(watcher: () => void): () => void {
+  watchers.add(watcher);
+  return () => watchers.delete(watcher);
 }
 
 /** The id that a request acts with: the staff member's own, else the user's. */

@@ -13,7 +13,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const adminRoutes: FeatureRoutes = {
+export const adminRoutes = {
   SettingsScreen: screen(() => import('./settings/SettingsScreen'), 'SettingsScreen'),
   AccountInfoCard: screen(() => import('./settings/AccountInfoCard'), 'AccountInfoCard'),
   AccountUpdate: screen(() => import('./settings/AccountUpdateRequest'), 'AccountUpdateRequest'),
@@ -24,4 +24,4 @@ export const adminRoutes: FeatureRoutes = {
     'ManageStaffMembers',
   ),
   AddNewStaffMemberScreen: screen(() => import('./staff/AddNewStaffMember'), 'AddNewStaffMember'),
-};
+} satisfies FeatureRoutes;

@@ -21,10 +21,10 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const appointmentsRoutes: FeatureRoutes = {
+export const appointmentsRoutes = {
   DocumentsScreen: screen(() => import('./documents/DocumentsScreen'), 'DocumentsScreen'),
   ScheduleFollowUpScreen: screen(
     () => import('./followUp/ScheduleFollowUpScreen'),
     'ScheduleFollowUpScreen',
   ),
-};
+} satisfies FeatureRoutes;

@@ -3,12 +3,13 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/components/Button';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { TouchableText } from '@/components/views';
-import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
+import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { isValidEmail } from '@/core/text';
 import { palette } from '@/core/theme';
 import { emailVerify } from '@/services/accounts';
 import { notePatientLogin } from './loginAnalytics';
+import { landOnPatientHome } from './loginSession';
 import { bookingOf } from './olderLogin';
 import { sayCodeSent, wait } from './olderMessages';
 import { OlderPage } from './parts/OlderPage';
@@ -41,13 +42,7 @@ export function EmailInput({ navigation, route: { params } }: ScreenProps<'Email
     });
   }
 
-  function skip() {
-    if (params.patientDetail === 'patientDetail') {
-      openRoute(navigation, 'PatientDashboardScreen', bookingOf(params));
-    } else {
-      resetTo(navigation, 'PatientDashboardScreen', { doNotNavigate: true });
-    }
-  }
+  const skip = () => landOnPatientHome(navigation, bookingOf(params));
 
   return (
     <OlderPage

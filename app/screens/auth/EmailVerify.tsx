@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CodeField } from '@/components/form/CodeField';
 import { Text } from '@/components/Text';
-import { resetTo, type ScreenProps } from '@/core/navigation/navigate';
+import type { ScreenProps } from '@/core/navigation/navigate';
 import { typography } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
 import { emailVerify } from '@/services/accounts';
+import { landOnPatientHome } from './loginSession';
 import { bookingOf } from './olderLogin';
 import { sayCodeSent, sayFailure } from './olderMessages';
 import { EmailVerifyOtp } from './parts/EmailVerifyOtp';
@@ -60,12 +61,7 @@ export function EmailVerify({ navigation, route: { params } }: ScreenProps<'Emai
         clearCode={() => setValue('')}
         takeAttempt={() => setCountDownRetry((left) => left - 1)}
         setIsLoading={setIsLoading}
-        openHome={() =>
-          resetTo(navigation, 'PatientDashboardScreen', {
-            doNotNavigate: true,
-            ...bookingOf(params),
-          })
-        }
+        openHome={() => landOnPatientHome(navigation, bookingOf(params))}
         backToEmail={() => {
           clearoutField?.();
           navigation.goBack();

@@ -9,8 +9,9 @@ import { enterAsPatient, enterAsStaff } from './loginSession';
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
 const reset = jest.fn();
-const navigate = jest.fn();
-const navigation = { reset, navigate } as any;
+const doctorPage = { key: 'page', name: 'DoctorProfile' };
+const routes = [{ name: 'Login' }, doctorPage, { name: 'PatientLogin' }];
+const navigation = { reset, getState: () => ({ routes }) } as any;
 
 beforeAll(async () => {
   server = await startTestServer(() => ({ body: { statusCode: 200, clinc_list: [{}] } }));
@@ -73,7 +74,10 @@ test('a patient is greeted once, and takes along a booking that was begun', asyn
   await enterAsPatient({ navigation, params: booking }, user);
   expect(await stored('doctorProfile')).toEqual({ ...booking.doctorProfile, clinic_id: '5' });
   expect(await stored('isFromBooking')).toBe(true);
-  expect(navigate).toHaveBeenCalledWith('PatientDashboardScreen', booking, expect.anything());
+  expect(reset).toHaveBeenLastCalledWith({
+    index: 1,
+    routes: [{ name: 'PatientDashboardScreen', params: booking }, doctorPage],
+  });
   while (device.record.notices.length < 2) await new Promise((next) => setTimeout(next, 5));
   expect(device.record.notices[0]!.launchUrl).toBe('nvr://app/patient/home');
 });

@@ -13,8 +13,8 @@ import {
 import { resetLink } from '@/core/links/pendingLink';
 import {
   type AppNavigation,
-  openRoute,
   type RouteParams,
+  resetBelow,
   resetTo,
 } from '@/core/navigation/navigate';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
@@ -135,8 +135,16 @@ export async function enterAsPatient(screen: LoginScreenLike, user: UserRecord):
   void initializeNotification(user.user_id, true);
   await keepSession(user);
   if (await followConsultationLink(screen)) return;
+  landOnPatientHome(navigation, params);
+}
+
+/**
+ * The login's screens go. The doctor's page on which a slot was chosen stays above the home: the
+ * booking's steps return to it for another slot.
+ */
+export function landOnPatientHome(navigation: AppNavigation, params: RouteParams): void {
   if (params.patientDetail === 'patientDetail') {
-    openRoute(navigation, 'PatientDashboardScreen', params);
+    resetBelow(navigation, 'DoctorProfile', 'PatientDashboardScreen', params);
   } else {
     resetTo(navigation, 'PatientDashboardScreen', { doNotNavigate: true });
   }

@@ -39,7 +39,7 @@ declare module '@/core/navigation/navigate' {
 const login = screen(() => import('./LoginScreen'), 'LoginScreen');
 const pharmacist = screen(() => import('./PharmacistDashboard'), 'PharmacistDashboard');
 
-export const authRoutes: FeatureRoutes = {
+export const authRoutes = {
   // The first screen of a new user: its code comes with the start.
   Login: () => LoginOptionScreen,
   DoctorLogin: login,
@@ -67,4 +67,4 @@ export const authRoutes: FeatureRoutes = {
   SetPassword: screen(() => import('./SetPassword'), 'SetPassword'),
   EmailInput: screen(() => import('./EmailInput'), 'EmailInput'),
   EmailOtp: screen(() => import('./EmailVerify'), 'EmailVerify'),
-};
+} satisfies FeatureRoutes;

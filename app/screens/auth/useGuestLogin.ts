@@ -7,13 +7,13 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { receiverSendOtp, receiverVerifyLogin } from '@/services/accounts';
 import { getAppointmentById } from '@/services/booking';
 import { GUEST_ATTEMPTS } from './guestFailure';
 import { keepGuestSession } from './loginSession';
 import { wirePhone } from './phone';
 import { useSmsCode } from './useSmsCode';
-import { useOneAtATime } from './whileBusy';
 
 const quiet = { say: false } as const;
 const busy = { loader: 'busy', say: false } as const;

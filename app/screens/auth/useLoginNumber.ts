@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { persistentStore } from '@/core/storage';
 import { palette } from '@/core/theme';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { isNetworkConnected } from '@/platform/network';
 import { doctorLogin, patientLogin, sendOnBoardDoctorOTP, staffSendOTP } from '@/services/accounts';
 import type { ServiceReply } from '@/services/request';
@@ -13,7 +14,6 @@ import { isOlderNumber, type NumberKind, nextStep } from './nextStep';
 import { sayCodeSent, sayFailure, wait } from './olderMessages';
 import { wirePhone } from './phone';
 import { codeOf, hasPassword, sayRefusal } from './request';
-import { useOneAtATime } from './whileBusy';
 
 /** What the number screen of the older way in holds and does. */
 export function useLoginNumber(

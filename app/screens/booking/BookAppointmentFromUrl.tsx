@@ -9,13 +9,13 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { searchDoctorName } from '@/services/booking';
 import { clearPatientBookingJourneyData, setDoctorProfileParams } from './journey';
 import { Panel } from './parts/Page';
 import { AutoFillDoctorDetails } from './search/AutoFillDoctorDetails';
 import { findDoctor } from './search/findDoctor';
 import { useDoctorEntry } from './search/useDoctorEntry';
-import { useOneAtATime } from './useOneAtATime';
 
 /** Where a signed-in patient begins a booking, with a doctor's link or name. */
 export function BookAppointmentFromUrl({
@@ -26,15 +26,17 @@ export function BookAppointmentFromUrl({
   const { isTablet } = useWindowSize();
   useOnChange([], clearPatientBookingJourneyData);
 
-  const bookNow = useOneAtATime(async () => {
-    const doctorProfile = await findDoctor(entry, 'busy');
-    if (!navigation.isFocused()) return;
-    if (typeof doctorProfile === 'string') return showSnackBar(doctorProfile, palette.red2);
-    const alternateNumber = doctorProfile.alternate_numbers?.[0]?.phone_no;
-    const params = { doctorProfile, proceedFollowUp: false, alternateNumber };
-    setDoctorProfileParams(params);
-    openRoute(navigation, 'DoctorProfile', params);
-  });
+  const once = useOneAtATime();
+  const bookNow = () =>
+    once(async () => {
+      const doctorProfile = await findDoctor(entry, 'busy');
+      if (!navigation.isFocused()) return;
+      if (typeof doctorProfile === 'string') return showSnackBar(doctorProfile, palette.red2);
+      const alternateNumber = doctorProfile.alternate_numbers?.[0]?.phone_no;
+      const params = { doctorProfile, proceedFollowUp: false, alternateNumber };
+      setDoctorProfileParams(params);
+      openRoute(navigation, 'DoctorProfile', params);
+    });
 
   return (
     <Screen variant="scroll" showMenu isPatient currrentScene={route.name} onNavigate={navigation}>

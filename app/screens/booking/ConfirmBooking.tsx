@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Checkbox } from '@/components/form/Checkbox';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { RadioGroup } from '@/components/form/RadioGroup';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -13,6 +14,7 @@ import { dropLink } from '@/core/links/dropLink';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { CaregiverSection } from './confirm/CaregiverSection';
 import { RelationshipField } from './confirm/RelationshipField';
 import { ResultNotice } from './confirm/ResultNotice';
@@ -21,9 +23,7 @@ import { useRelationship } from './confirm/useRelationship';
 import { useSubmission } from './confirm/useSubmission';
 import { clearPatientBookingJourneyData } from './journey';
 import { useOnBack } from './leave';
-import { ErrorLine } from './parts/Field';
 import { Heading, Page, Panel } from './parts/Page';
-import { useOneAtATime } from './useOneAtATime';
 import { useSlotCheck } from './useSlotCheck';
 
 const forWhom = [{ name: 'Self' }, { name: 'Someone Else' }];
@@ -50,16 +50,18 @@ export function ConfirmBooking({
     if (isPaymentLink) dropLink();
   });
 
-  const saveAndContinue = useOneAtATime(async () => {
-    const isValid = relationship.validate();
-    if (submission.isBooked()) {
-      if (isValid) submission.showAgain();
-    } else if (isPaymentLink) {
-      if (isValid) await submission.payForLink();
-    } else if ((await slotCheck.mayGoOn()) && isValid) {
-      await submission.submit();
-    }
-  });
+  const once = useOneAtATime();
+  const saveAndContinue = () =>
+    once(async () => {
+      const isValid = relationship.validate();
+      if (submission.isBooked()) {
+        if (isValid) submission.showAgain();
+      } else if (isPaymentLink) {
+        if (isValid) await submission.payForLink();
+      } else if ((await slotCheck.mayGoOn()) && isValid) {
+        await submission.submit();
+      }
+    });
 
   return (
     <Page

@@ -7,13 +7,13 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useOnChange } from '@/core/useOnChange';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { addToBooking, bookAppointmentObject } from './journey';
 import { AttachedFile, ChooseFile } from './parts/Attachments';
 import { Field } from './parts/Field';
 import { Heading, Page, Panel } from './parts/Page';
 import { isAtClinic } from './patient/patientForm';
 import { uploadReport } from './patient/uploadReport';
-import { useOneAtATime } from './useOneAtATime';
 import { useSlotCheck } from './useSlotCheck';
 
 interface Report {
@@ -65,18 +65,20 @@ export function MedicalHistory({ navigation, route }: ScreenProps<'MedicalHistor
     if (key) setReports((now) => [...now, { file, key }]);
   }
 
-  const goOn = useOneAtATime(async () => {
-    if (isRequired && purpose.trim() === '') return setIsMissing(true);
-    if (!(await slotCheck.mayGoOn())) return;
-    const { appointment_start_time, appointment_date, dob } = bookAppointmentObject;
-    openRoute(navigation, 'ConfirmBookingScreen', {
-      ...params,
-      startTime: appointment_start_time ?? params.startTime,
-      selectedDay: appointment_date ?? params.selectedDay,
-      selectedSlot: slotCheck.offeredSlot ?? params.selectedSlot,
-      dateOf: dob,
+  const once = useOneAtATime();
+  const goOn = () =>
+    once(async () => {
+      if (isRequired && purpose.trim() === '') return setIsMissing(true);
+      if (!(await slotCheck.mayGoOn())) return;
+      const { appointment_start_time, appointment_date, dob } = bookAppointmentObject;
+      openRoute(navigation, 'ConfirmBookingScreen', {
+        ...params,
+        startTime: appointment_start_time ?? params.startTime,
+        selectedDay: appointment_date ?? params.selectedDay,
+        selectedSlot: slotCheck.offeredSlot ?? params.selectedSlot,
+        dateOf: dob,
+      });
     });
-  });
 
   return (
     <Page title="Medical History" step={2} goBack={navigation.goBack} overlays={slotCheck.dialogs}>

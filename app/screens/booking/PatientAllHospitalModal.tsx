@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { SelectDoctorArt } from '@/assets/art/SelectDoctorArt';
 import { EmptyView } from '@/components/lists/EmptyView';
@@ -9,12 +10,19 @@ import type { PatientClinicEntry } from './records';
 interface Props {
   /** Without "All". */
   allClinics: PatientClinicEntry[];
+  /** Stands in place of the list until that is there. */
+  unloaded?: ReactElement;
   selectedHospitalChanged: (clinic: PatientClinicEntry) => void;
   goBack: () => void;
 }
 
 /** The clinics and practices that a patient has been to. */
-export function PatientAllHospitalModal({ allClinics, selectedHospitalChanged, goBack }: Props) {
+export function PatientAllHospitalModal({
+  allClinics,
+  unloaded,
+  selectedHospitalChanged,
+  goBack,
+}: Props) {
   const rows = allClinics.length > 0 ? [ALL_CLINICS, ...allClinics] : [];
   return (
     <ModalPage title="Select Clinic" goBack={goBack}>
@@ -24,11 +32,13 @@ export function PatientAllHospitalModal({ allClinics, selectedHospitalChanged, g
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListEmptyComponent={
-          <EmptyView
-            picture={<SelectDoctorArt width={250} height={120} />}
-            title="No Data Found"
-            style={styles.empty}
-          />
+          unloaded ?? (
+            <EmptyView
+              picture={<SelectDoctorArt width={250} height={120} />}
+              title="No Data Found"
+              style={styles.empty}
+            />
+          )
         }
         renderItem={({ item, index }) => (
           <PlaceRow

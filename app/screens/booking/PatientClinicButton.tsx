@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SystemModal } from '@/components/modals/SystemModal';
@@ -12,6 +12,8 @@ interface Props {
   /** Shown at first; after that, only a pick changes what is shown. */
   selectedClinic: PatientClinicEntry;
   clinicList: PatientClinicEntry[];
+  /** Stands in place of the list until that is there. */
+  unloaded?: ReactElement;
   onOpen?: () => void;
   selectedHospitalChanged: (clinic: PatientClinicEntry) => void;
   /** The arrow is white, on a disc of the application's colour. */
@@ -46,17 +48,21 @@ export function PatientClinicButton(props: Props) {
           <Icon name="chevron-down" color={isDashboard ? palette.white : palette.black} />
         </View>
       </Pressable>
-      <SystemModal visible={isOpen} onRequestClose={close}>
-        <PatientAllHospitalModal
-          allClinics={clinicList}
-          goBack={close}
-          selectedHospitalChanged={(clinic) => {
-            setShown(clinic);
-            close();
-            selectedHospitalChanged(clinic);
-          }}
-        />
-      </SystemModal>
+      {/* Gone at once: a covered list rests, and would hold it in the middle of sliding out. */}
+      {isOpen && (
+        <SystemModal onRequestClose={close}>
+          <PatientAllHospitalModal
+            allClinics={clinicList}
+            unloaded={props.unloaded}
+            goBack={close}
+            selectedHospitalChanged={(clinic) => {
+              setShown(clinic);
+              close();
+              selectedHospitalChanged(clinic);
+            }}
+          />
+        </SystemModal>
+      )}
     </>
   );
 }

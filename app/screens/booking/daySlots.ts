@@ -65,7 +65,8 @@ export function readDay(
 ): DaySlots {
   const isMoving = purpose === 'moving';
   const listed = isAnswered(reply) && reply.follow_up_possible !== false ? listedSlots(reply) : [];
-  const offered = reply.vacation_data?.id ? [] : listed;
+  // The practice is also told of a procedure's closed slots, which nobody can be moved to.
+  const offered = reply.vacation_data?.id ? [] : listed.filter((slot) => slot.doctor_status !== 0);
   const groups = getTimeSlots(isMoving, offered, true, 0, date !== practiceDay(now), now);
   return {
     groups,

@@ -90,6 +90,13 @@ export interface PatientChoice {
   isSelected?: boolean;
 }
 
+/** A booking that the backend has accepted. It keeps its slot while it waits for the payment. */
+export interface PlacedBooking {
+  appointment_id: string;
+  /** The request that placed it. */
+  body: BookingRecord;
+}
+
 type Prefill<Content> = { populate?: Content };
 
 export const consultationTypes = {
@@ -112,6 +119,8 @@ export let followUpcaregiverObjectDetail: Prefill<CaregiverDetails> = {};
 export let PreviousCheckupfollowUpcaregiverObjectDetail: Prefill<CaregiverDetails> = {};
 /** The third step's form, for a patient who goes back and comes again. */
 export let relationshipDraft: RelationshipForm | undefined;
+/** The last one of this journey, for a patient who goes back from the payment and comes again. */
+export let placedBooking: PlacedBooking | undefined;
 /** The patient was sent to the login in order to book a follow-up. */
 export let fromFollowUpScreen = false;
 /** That follow-up has been booked: the home need not resume it. */
@@ -193,6 +202,10 @@ export function keepRelationshipDraft(form: RelationshipForm): void {
   relationshipDraft = form;
 }
 
+export function keepPlacedBooking(booking: PlacedBooking): void {
+  placedBooking = booking;
+}
+
 export function markFromFollowUpScreen(): void {
   fromFollowUpScreen = true;
 }
@@ -212,6 +225,7 @@ export function afterFollowUpBookingRefactoring(): void {
 /** Ends the journey: the next one meets nothing of it. */
 export function clearPatientBookingJourneyData(): void {
   clearBookAppointmentObject();
+  placedBooking = undefined;
   setDoctorProfileParams({});
   resetFollowUpPopulate();
   resetfollowUpcaregiverObjectDetail();

@@ -105,6 +105,8 @@ export interface PaymentParams {
   /** 1: an order of a laboratory or another resource. */
   account_type: Code;
   appointment_id?: string;
+  patientName?: string;
+  patientEmail?: string;
   doctorName: string;
   /** The doctor's name as the order carries it. */
   product_info: string;

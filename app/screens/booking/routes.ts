@@ -26,7 +26,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const bookingRoutes: FeatureRoutes = {
+export const bookingRoutes = {
   BookAppointmentFromSlug: screen(
     () => import('./BookAppointmentFromUrl'),
     'BookAppointmentFromUrl',
@@ -43,4 +43,4 @@ export const bookingRoutes: FeatureRoutes = {
     () => import('./RescheduleAppointment'),
     'RescheduleAppointment',
   ),
-};
+} satisfies FeatureRoutes;

@@ -22,7 +22,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const clinicRoutes: FeatureRoutes = {
+export const clinicRoutes = {
   PhysicalConsultationScreen: screen(
     () => import('./slot/PhysicalConsultationScreen'),
     'PhysicalConsultationScreen',
@@ -44,4 +44,4 @@ export const clinicRoutes: FeatureRoutes = {
     'PendingAppoitmentsScreen',
   ),
   DisplayScreen: screen(() => import('./displays/DisplayScreen'), 'DisplayScreen'),
-};
+} satisfies FeatureRoutes;

@@ -11,6 +11,7 @@ import { palette } from '@/core/theme';
 import { VideoRoom } from '@/platform/videoRoom';
 import { ViewFiles } from '@/screens/appointments/sheets';
 import { Call } from './call/Call';
+import { reviewPrescriptionPrompt } from './call/ending';
 import { onRoomEvent, openCall } from './call/meeting';
 import { BottomPanel, type Panel } from './parts/BottomPanel';
 import { TopBar } from './parts/CallBars';
@@ -36,6 +37,9 @@ function CallScreen({ navigation, route }: Props) {
   const [panelHeight, setPanelHeight] = useState(0);
   const isInFront = useIsFocused();
   useEffect(() => openCall(call), [call]);
+  useEffect(() => {
+    if (isInFront) void reviewPrescriptionPrompt(call);
+  }, [call, isInFront]);
   useBackButton(() => navigation.isFocused());
 
   const { isRunning, overlapped } = state;
@@ -83,9 +87,9 @@ function CallScreen({ navigation, route }: Props) {
           />
         )}
       </View>
-      {/* A phone shows one modal window at a time. */}
+      {/* iOS shows one modal window at a time, and none while another is fading. */}
       {panel === 'invite' && isOpen && !isReminding && (
-        <SystemModal animationType="fade" onRequestClose={closePanel}>
+        <SystemModal animationType="none" onRequestClose={closePanel}>
           <SendConsultationLink appointment={state.appointment} onClose={closePanel} />
         </SystemModal>
       )}
@@ -99,7 +103,7 @@ function CallScreen({ navigation, route }: Props) {
           done={() => call.set({ overlapped: undefined })}
         />
       )}
-      {isReminding && <SessionEndSheet id={call.body.appointment_id} isDoctor={call.isDoctor} />}
+      {isReminding && <SessionEndSheet isDoctor={call.isDoctor} />}
       {isEnded && <EndPrompt call={call} state={state} />}
     </Screen>
   );

@@ -85,7 +85,7 @@ export default function ViewHistory({ navigation, route }: ScreenProps<'CardComp
           close={close}
         />
       )}
-      <SessionEndSheet id={appointment.id} />
+      <SessionEndSheet />
     </Screen>
   );
 }

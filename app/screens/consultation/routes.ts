@@ -20,7 +20,7 @@ declare module '@/core/navigation/navigate' {
 
 const sheets = () => import('./SheetScreens');
 
-export const consultationRoutes: FeatureRoutes = {
+export const consultationRoutes = {
   callScreen: screen(() => import('./VideoScreenFunc'), 'VideoScreenFunc'),
   rateScreen: screen(() => import('./RateScreen'), 'RateScreen'),
   CardComponentHistory: screen(() => import('./ViewHistory'), 'default'),
@@ -35,4 +35,4 @@ export const consultationRoutes: FeatureRoutes = {
   SendConsultationLink: screen(sheets, 'InvitationScreen'),
   ConsultationOverlappingScreen: screen(sheets, 'OverlapScreen'),
   dashRateScreen: screen(sheets, 'RateCardScreen'),
-};
+} satisfies FeatureRoutes;

@@ -14,6 +14,8 @@ export let isShowOneMinPopup = false;
 export let isFiveMinConsultation = false;
 /** The next slot was free when the backend was last asked. */
 export let consultationCheck = false;
+/** The appointment whose time is running out. The screen in front may be about an earlier one. */
+export let remindedId: string | number = '';
 
 let extension: { appointmentId: string; end: Date } | undefined;
 const patientExtensionEnds: Record<string, Date> = {};
@@ -28,6 +30,10 @@ export function setIsFiveMinConsultation(flag: boolean): void {
 
 export function setConsultationCheck(flag: boolean): void {
   consultationCheck = flag;
+}
+
+export function setRemindedId(appointmentId: string | number): void {
+  remindedId = appointmentId;
 }
 
 function keep(key: string, ends: Record<string, Date>): void {

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/core/time/times';
 import type { ClinicDoctor } from './clinicRecords';
 
 const isSame = (one: ClinicDoctor) => (other: ClinicDoctor) => one.doctor_id === other.doctor_id;
@@ -31,5 +32,5 @@ export function markChosen(all: ClinicDoctor[], chosen: ClinicDoctor[]): ClinicD
 
 /** How many doctors are chosen; nothing to say when it is all of them. */
 export function chosenCount(chosen: ClinicDoctor[], all: ClinicDoctor[]): string {
-  return chosen.length === all.length ? '' : String(chosen.length).padStart(2, '0');
+  return chosen.length === all.length ? '' : twoDigits(chosen.length);
 }

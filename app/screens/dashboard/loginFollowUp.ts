@@ -197,7 +197,7 @@ async function hitGetCompleteStaffInfo(
 
 /** Nobody knows whose appointments to show: that must not look like a free day. */
 export function markDayFailed(): void {
-  AppStore.dispatch({ type: SET_APPOINTMENTS, payload: [], params: { failed: true } } as any);
+  AppStore.dispatch({ type: SET_APPOINTMENTS, payload: [], params: { failed: true } });
 }
 
 /** Asks for every doctor that a staff member works for. */

@@ -29,7 +29,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const dashboardRoutes: FeatureRoutes = {
+export const dashboardRoutes = {
   MultipleDoctorAccountDashboardScreen: screen(
     () => import('./MultipleDoctorAccountDashboard'),
     'default',
@@ -48,4 +48,4 @@ export const dashboardRoutes: FeatureRoutes = {
     () => import('./DocAccUpcomingAppointmentSearch'),
     'DocAccUpcomingAppointmentSearch',
   ),
-};
+} satisfies FeatureRoutes;

@@ -6,6 +6,7 @@ import { Screen } from '@/components/Screen';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import type { Call } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
+import { useOnSpecialization } from '@/core/session/useProfile';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
 import {
@@ -53,6 +54,10 @@ export function AddNVRContent({ navigation, route, isFromInstantConsultation }: 
   const [isOverLimit, setIsOverLimit] = useState(false);
   const articles = useRows<PEMArticleRecord>(keyword, () => pemGetAllArticles(keyword, true));
   const keywords = useRows<PEMKeywordRecord>('', () => pemGetAllArticlesKeywords());
+  useOnSpecialization(() => {
+    void articles.retry();
+    void keywords.retry();
+  });
   const search = useArticleSearch(searchAllArticleContent);
   const list = useRef<FlashListRef<PEMArticleRecord>>(null);
 

@@ -84,6 +84,7 @@ export function AddPatientShareContent({
       />
       <View style={styles.search}>
         <SearchBar
+          closesKeyboard
           placeholder="Search for a Patient Name or Mobile No."
           searchText={text}
           onChangeSearchText={setText}

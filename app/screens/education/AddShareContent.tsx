@@ -65,6 +65,8 @@ export function AddShareContent({ navigation, route, ref, ...host }: Props) {
   const isKeyboardShown = useIsKeyboardShown();
   useKeepSnackbarAbove(isForOne || isEmbedded ? 2 * BAR_HEIGHT : BAR_HEIGHT);
 
+  // A keyboard would cover the choice that these open at once.
+  const beginsWithText = !isEmbedded && !entry.isMedia && !entry.isRecording;
   useOnChange([], () => {
     if (entry.isMedia) attachment.chooseFile();
     if (entry.isRecording) void attachment.checkAudioPermissionsAndOpenRecord();
@@ -106,7 +108,7 @@ export function AddShareContent({ navigation, route, ref, ...host }: Props) {
         <PostText
           value={description}
           maxLength={MOST_CHARACTERS}
-          autoFocus={!isEmbedded}
+          autoFocus={beginsWithText}
           onChangeText={(text) => put(SET_PEM_DESC, text)}
         />
         {attachment.failed && (

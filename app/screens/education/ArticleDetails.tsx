@@ -27,7 +27,7 @@ import { setArticleSaved } from './library/saving';
 import { MediaContentPEM } from './media/MediaContentPEM';
 import type { ArticleParams } from './params';
 import { DarkBar } from './parts/Bars';
-import { Bookmark } from './parts/IconButton';
+import { Bookmark } from './parts/Bookmark';
 import { Nothing } from './parts/Nothing';
 import type { ArticleDetailRecord } from './records';
 

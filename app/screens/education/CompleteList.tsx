@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { TitleBar } from '@/components/headers/TitleBar';
+import { IconButton } from '@/components/IconButton';
 import { Screen } from '@/components/Screen';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
@@ -14,7 +15,6 @@ import { ALL, onKeyWordChanged, reloadLists, sectionNamed } from './library/list
 import { rowActions } from './library/rowActions';
 import { SearchResults, SectionList } from './library/SectionList';
 import { useArticleSearch } from './library/useArticleSearch';
-import { IconButton } from './parts/IconButton';
 import { NO_MATCH } from './parts/Nothing';
 import type { PEMArticleRecord } from './records';
 
@@ -53,7 +53,9 @@ export function CompleteList({ navigation, route }: ScreenProps<'CompleteList'>)
         <ArticleSearchBar search={search} />
       ) : (
         <TitleBar title={category} goBack={navigation.goBack} style={styles.header}>
-          {section.filter && <IconButton icon="magnify" label="Search" onPress={search.open} />}
+          {section.filter && (
+            <IconButton icon="magnify" label="Search" size={22} onPress={search.open} />
+          )}
         </TitleBar>
       )}
       {!search.isOn && section.filter && (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { parseBoolean } from '@/core/text';
@@ -8,7 +9,7 @@ import { useOnChange } from '@/core/useOnChange';
 import { viewContentFeed } from '@/services/education';
 import type { PostEdit } from './params';
 import { DarkBar } from './parts/Bars';
-import { Bookmark, IconButton } from './parts/IconButton';
+import { Bookmark } from './parts/Bookmark';
 import { PostMedia } from './posts/CardParts';
 import { ContentCard } from './posts/ContentCard';
 import { completePost } from './posts/doctorPosts';
@@ -48,6 +49,7 @@ export function FeedDetails({ navigation, route: { params } }: ScreenProps<'Feed
           icon="dots-horizontal"
           label="Post options"
           color={palette.white}
+          size={22}
           onPress={() => setIsMenuOpen(!isMenuOpen)}
         />
       </DarkBar>

@@ -5,7 +5,7 @@ import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { viewContentFeedPatient } from '@/services/education';
 import { DarkBar } from './parts/Bars';
-import { Bookmark } from './parts/IconButton';
+import { Bookmark } from './parts/Bookmark';
 import { ContentCardPatient } from './patient/ContentCardPatient';
 import { switchSaved } from './patient/feed';
 import { isPost } from './patientFeedSlice';

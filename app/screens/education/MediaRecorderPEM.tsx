@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { IconButton } from '@/components/IconButton';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -12,7 +13,6 @@ import { PlayMark, SoundWave } from './media/Marks';
 import { MediaViewer } from './media/MediaViewer';
 import { useRecording } from './media/useRecording';
 import { CloseButton, StepBar } from './parts/Bars';
-import { IconButton } from './parts/IconButton';
 import type { RecordedMediaRecord } from './records';
 
 const BAR_HEIGHT = 96;
@@ -99,6 +99,7 @@ function Live({
               icon="camera-flip-outline"
               label="Flip camera"
               color={palette.white}
+              size={22}
               style={styles.tool}
               onPress={tools.flip}
             />
@@ -107,6 +108,7 @@ function Live({
             icon={torch ? 'flash' : 'flash-off'}
             label={torch ? 'Turn torch off' : 'Turn torch on'}
             color={palette.white}
+            size={22}
             style={styles.tool}
             onPress={tools.switchTorch}
           />
@@ -145,8 +147,8 @@ function Review({ file, isAudio }: { file: RecordedMediaRecord; isAudio: boolean
   );
 }
 
-function RecordButton({ step, startRecording, stopRecording }: Recording) {
-  if (step === 'finishing') {
+function RecordButton({ step, canStart, startRecording, stopRecording }: Recording) {
+  if (step === 'finishing' || !canStart) {
     return <ActivityIndicator size="large" color={palette.primary} accessibilityLabel="Loading" />;
   }
   const isRunning = step === 'recording';

@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { IconButton } from '@/components/IconButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -10,7 +11,6 @@ import { searchPatientContent } from '@/services/education';
 import { ArticleSearchBar, ResultCount } from './library/ArticleSearchBar';
 import { SearchResults } from './library/SectionList';
 import { useArticleSearch } from './library/useArticleSearch';
-import { IconButton } from './parts/IconButton';
 import { ContentCardPatient } from './patient/ContentCardPatient';
 import { FollowUpBlock } from './patient/FollowUpBlock';
 import { usePatientFeed } from './patient/usePatientFeed';
@@ -62,10 +62,11 @@ export function PEMPatientScreen({ navigation, route }: ScreenProps<'PEMPatientS
             <IconButton
               icon="bookmark-outline"
               label="Content Saved By You"
+              size={22}
               onPress={() => openRoute(navigation, 'SavedContentsPatient', { fetchAll })}
             />
             <View style={styles.divider} />
-            <IconButton icon="magnify" label="Search" onPress={search.open} />
+            <IconButton icon="magnify" label="Search" size={22} onPress={search.open} />
           </>
         )}
       />

@@ -6,17 +6,19 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { TabHeadings } from '@/components/tabs/TabHeadings';
 import { type Tab, useTabLine } from '@/components/tabs/useTabLine';
+import { usePageSides } from '@/components/usePageSides';
 import { type AppNavigation, openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { useOnSpecialization } from '@/core/session/useProfile';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
 import { WRITING_PROMPT } from './compose/DraftParts';
 import { clearDraft, put } from './compose/draft';
 import { SourceRow } from './compose/SourceRow';
+import { loadAllContent } from './library/lists';
 import { NVRContent } from './library/NVRContent';
 import type { ComposerParams } from './params';
 import { OwnAvatar } from './parts/Avatars';
-import { usePageSides } from './parts/usePageSides';
 import { feedEnd } from './posts/feedPage';
 import { MyContent } from './posts/MyContent';
 import { RESET_PEM, SET_SELECTED_CONTENT_TAB } from './slice';
@@ -28,6 +30,7 @@ export function PEMScreen({ navigation, route }: ScreenProps<'PEMScreen'>) {
   const tab: Tab = useAppSelector((state) => (state.PEMReducer.index_tab === 0 ? 0 : 1));
   const { line, slideTo } = useTabLine();
   useOnLaterChange([tab], () => slideTo(tab));
+  useOnSpecialization(loadAllContent);
   // Before the tabs ask for anything.
   useLayoutEffect(() => {
     put(RESET_PEM);
@@ -68,7 +71,7 @@ export function PEMScreen({ navigation, route }: ScreenProps<'PEMScreen'>) {
 }
 
 function NewPost({ navigation }: { navigation: AppNavigation }) {
-  const margin = usePageSides();
+  const margin = usePageSides().paddingHorizontal;
   const compose = (how?: ComposerParams) => {
     clearDraft();
     openRoute(navigation, 'AddShareContent', how);

@@ -27,7 +27,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const educationRoutes: FeatureRoutes = {
+export const educationRoutes = {
   PEMScreen: screen(() => import('./PEMScreen'), 'PEMScreen'),
   CompleteList: screen(() => import('./CompleteList'), 'CompleteList'),
   ArticleDetails: screen(() => import('./ArticleDetails'), 'ArticleDetails'),
@@ -42,4 +42,4 @@ export const educationRoutes: FeatureRoutes = {
   PEMPatientScreen: screen(() => import('./PEMPatientScreen'), 'PEMPatientScreen'),
   SavedContentsPatient: screen(() => import('./SavedContentsPatient'), 'SavedContentsPatient'),
   FeedDetailsPatient: screen(() => import('./FeedDetailsPatient'), 'FeedDetailsPatient'),
-};
+} satisfies FeatureRoutes;

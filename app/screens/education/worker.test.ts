@@ -91,3 +91,24 @@ test.each([LIKES, COMMENTS])(
     expect(feed()[1]).toMatchObject({ like_details: [], comments: [], isLiked: false });
   },
 );
+
+test('likes that were read before the patient’s own do not take it away', async () => {
+  await signedInAs('patient');
+  const item = {
+    doctor_shared_content_id: 1,
+    isLiked: true,
+    like_details: [{ user_id: '4001' }],
+  };
+  const post = () => AppStore.getState().PEMPatientContentReducer.content[0];
+  practice.faults.add({
+    operation: LIKES,
+    reply: { statusCode: 200, like_details: [{ user_id: 4002 }] },
+  });
+  dispatch(SET_PATIENT_CONTENT, [item]);
+  dispatch(worker.FETCH_PATIENT_CONTENT_LIKES, { item, index: 0 });
+  await until(() => post().like_details !== item.like_details);
+  expect(post()).toMatchObject({
+    isLiked: true,
+    like_details: [{ user_id: 4002 }, { user_id: '4001' }],
+  });
+});

@@ -14,13 +14,8 @@ import {
 } from '@/services/education';
 import type { ServiceReply } from '@/services/request';
 import { isPost, type PEMPatientContentState, SET_PATIENT_CONTENT } from './patientFeedSlice';
-import {
-  type ContentPersonRecord,
-  isSameId,
-  listOf,
-  NO_ROWS,
-  type SharedContentRecord,
-} from './records';
+import { setLikes } from './posts/edits';
+import { listOf, NO_ROWS, type SharedContentRecord } from './records';
 import {
   type FetchFace,
   SET_HEALTH_CONTENT,
@@ -97,7 +92,7 @@ export const PEMSaga: Worker = (host) => {
 const completePost =
   (
     ask: (postId: string | number) => Promise<ServiceReply>,
-    read: (reply: ServiceReply) => Partial<SharedContentRecord>,
+    read: (reply: ServiceReply, post: SharedContentRecord) => Partial<SharedContentRecord>,
   ): WorkerHandler =>
   async ({ payload }, run) => {
     const id = payload.item.doctor_shared_content_id;
@@ -105,18 +100,15 @@ const completePost =
     const { content }: PEMPatientContentState = run.getState().PEMPatientContentReducer;
     const post = content.find((each) => isPost(each, id));
     if (!reply || !post) return;
-    const item = { ...post, ...read(reply) };
+    const item = { ...post, ...read(reply, post) };
     run.dispatch({
       type: SET_PATIENT_CONTENT,
       payload: { item, index: payload.index, doctorSharedContentId: id },
     });
   };
 
-function readLikes(reply: ServiceReply) {
-  const like_details: ContentPersonRecord[] = listOf(reply.like_details);
-  const isLiked = like_details.some(({ user_id }) => isSameId(user_id, UserData.user_id));
-  return { like_details, isLiked };
-}
+const readLikes = (reply: ServiceReply, post: SharedContentRecord) =>
+  setLikes(post.doctor_shared_content_id, listOf(reply.like_details), UserData.user_id)(post);
 
 /** Completes the posts of the patient's feed: each request runs to its end. */
 export const PEMPatientSaga: Worker = (host) => {

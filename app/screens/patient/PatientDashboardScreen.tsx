@@ -6,6 +6,8 @@ import { GrowingList } from '@/components/lists/GrowingList';
 import { NextPage, NoRows } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
 import { TabHeadings } from '@/components/tabs/TabHeadings';
+import { usePageSides } from '@/components/usePageSides';
+import { Veil } from '@/components/Veil';
 import { noUpcomingAppointmentView } from '@/components/views/noUpcomingAppointmentView';
 import { resetTo, type ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
@@ -20,8 +22,6 @@ import { useAppointments } from './home/useAppointments';
 import { useArrival, useStoredUser } from './home/useArrival';
 import { useCardActions } from './home/useCardActions';
 import { useHomeTabs } from './home/useHomeTabs';
-import { Veil } from './home/Veil';
-import { usePageSides } from './parts/usePageSides';
 
 const NO_ROWS: UpcomingAppointment[] = [];
 const keyOf = ({ id }: UpcomingAppointment) => String(id);
@@ -35,9 +35,9 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
   const { active, upcoming, rating } = appointments;
   useArrival(props, user, appointments.refresh);
   const accounts = useAccounts(user?.user_id);
-  const { handlers, navigateToCall, overlays } = useCardActions(navigation);
+  const { handlers, navigateToCall, overlays } = useCardActions(navigation, upcoming.reload);
   const { tab, line, opacity, moveTo, swipe } = useHomeTabs();
-  const sides = usePageSides();
+  const sides = usePageSides().paddingHorizontal;
 
   const hasNone = upcoming.face === 'ready' && upcoming.rows.length === 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each load that finds nothing
@@ -136,7 +136,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
           }
         />
       )}
-      {(isOpening || appointments.isRefreshing) && <Veil />}
+      {(isOpening || appointments.isRefreshing) && <Veil isDark />}
       {overlays}
     </Screen>
   );

@@ -7,8 +7,8 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { IconButton } from '@/components/IconButton';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { usePageSides } from './parts/usePageSides';
 import { BirthDateEditor, NameEditor } from './profile/editors';
 import { useProfile } from './profile/useProfile';
 
@@ -21,7 +21,7 @@ export function PatientProfileView({ navigation, route }: ScreenProps<'PatientPr
   return (
     <Screen variant="scroll">
       <UniversalNavigationHeader title="Patient Profile" goBack={navigation.goBack} />
-      <Card style={[styles.card, { marginHorizontal: usePageSides() }]}>
+      <Card style={[styles.card, { marginHorizontal: usePageSides().paddingHorizontal }]}>
         <Text variant="header" accessibilityRole="header">
           Personal Details
         </Text>

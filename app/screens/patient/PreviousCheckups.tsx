@@ -7,6 +7,7 @@ import { EmptyView } from '@/components/lists/EmptyView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import { deferred } from '@/core/navigation/deferred';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -18,7 +19,6 @@ import { type CheckupAction, CheckupCard } from './checkups/CheckupCard';
 import { isPatientCanUploadFile } from './checkups/checkupRules';
 import { useCheckups } from './checkups/useCheckups';
 import { ReportsDrawer } from './parts/ReportsDrawer';
-import { usePageSides } from './parts/usePageSides';
 import type { PastAppointment } from './records';
 
 const DaySheet = deferred(() => import('./checkups/DaySheet'), 'DaySheet');
@@ -34,7 +34,7 @@ export function PreviousCheckups({ navigation }: ScreenProps<'PreviousCheckups'>
   const [day, setDay] = useState('');
   const [overlay, setOverlay] = useState<Overlay>();
   const { pages, completeList } = useCheckups(day);
-  const sides = usePageSides();
+  const sides = usePageSides().paddingHorizontal;
   const close = () => setOverlay(undefined);
   useEffect(clearPatientBookingJourneyData, []);
 

@@ -9,6 +9,7 @@ import { Icon } from '@/components/Icon';
 import { Loaded } from '@/components/lists/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -24,7 +25,6 @@ import {
   statusColours,
 } from './details/detailTexts';
 import { Cell, Facts } from './parts/Facts';
-import { usePageSides } from './parts/usePageSides';
 import type { AppointmentDetails } from './records';
 
 /** One appointment, for its patient to read. */
@@ -33,7 +33,7 @@ export function ViewPatientAppointmentDetails({
   route,
 }: ScreenProps<'ViewPatientAppointmentDetails'>) {
   const { appointment_id } = route.params;
-  const sides = usePageSides();
+  const sides = usePageSides().paddingHorizontal;
   const load = useLoaded(
     [appointment_id],
     async (need) =>

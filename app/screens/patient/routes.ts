@@ -14,7 +14,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const patientRoutes: FeatureRoutes = {
+export const patientRoutes = {
   PatientDashboardScreen: screen(() => import('./PatientDashboardScreen'), 'default'),
   ViewPatientAppointmentDetails: screen(
     () => import('./ViewPatientAppointmentDetails'),
@@ -25,4 +25,4 @@ export const patientRoutes: FeatureRoutes = {
   CreateABHAScreen: screen(() => import('./CreateABHAScreen'), 'CreateABHAScreen'),
   CreateABHAInfoScreen: screen(() => import('./CreateABHAInfoScreen'), 'CreateABHAInfoScreen'),
   LinkMobileABHAScreen: screen(() => import('./LinkMobileABHAScreen'), 'LinkMobileABHAScreen'),
-};
+} satisfies FeatureRoutes;

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { FilterButtons } from '@/components/filters/FilterButtons';
 import { FilterOptionList } from '@/components/filters/FilterOptionList';
 import { FilterPanes } from '@/components/filters/FilterPanes';
 import { Sheet } from '@/components/modals/Sheet';
-import { MonthCalendar } from '@/components/pickers/MonthCalendar';
-import { getMarkedDates } from '@/components/pickers/period';
-import { Text } from '@/components/Text';
+import { RangeCalendar } from '@/components/pickers/RangeCalendar';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
-import { addDays, practiceToday } from '@/core/time/india';
+import { practiceToday } from '@/core/time/india';
 import {
   type AppointmentFilterEntry,
   type AppointmentHistoryFilters,
@@ -28,8 +25,6 @@ import {
   touchDay,
   unpicked,
 } from './historyFilters';
-
-const DAYS_AHEAD = 179;
 
 export interface AppointmentFiltersProps {
   filters: AppointmentHistoryFilters;
@@ -84,24 +79,13 @@ export function FilterAppointmentsModal(props: AppointmentFiltersProps) {
   };
 
   if (showsCalendar) {
-    const range = pickedRange(period);
-    const select = () => setShowsCalendar(false);
     return (
-      <Sheet
-        {...frame}
-        footer={
-          <FilterButtons
-            quiet={{ title: 'Cancel', onPress: cancelRange }}
-            main={{ title: 'Select', onPress: select, disabled: !range.start }}
-          />
-        }
-      >
-        <Text variant="title" accessibilityRole="header" text="Date Range" />
-        <MonthCalendar
-          markingType="period"
-          maxDate={addDays(today, DAYS_AHEAD)}
-          markedDates={getMarkedDates(range)}
-          onDayPress={({ dateString }) => setPeriod(touchDay(period, dateString))}
+      <Sheet {...frame}>
+        <RangeCalendar
+          marked={pickedRange(period)}
+          onPickDay={(day) => setPeriod(touchDay(period, day))}
+          onCancel={cancelRange}
+          onSelect={() => setShowsCalendar(false)}
         />
       </Sheet>
     );

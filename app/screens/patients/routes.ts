@@ -16,7 +16,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const patientsRoutes: FeatureRoutes = {
+export const patientsRoutes = {
   MyPatientsScreen: screen(() => import('./list/MyPatients'), 'MyPatients'),
   MyPatientsDetailScreen: screen(() => import('./detail/MyPatientsDetail'), 'MyPatientsDetail'),
   MessageScreen: screen(() => import('./messages/ScreenForMessage'), 'ScreenForMessage'),
@@ -28,4 +28,4 @@ export const patientsRoutes: FeatureRoutes = {
   AddPatientsScreen: screen(() => import('./groups/AddPatientsScreen'), 'AddPatientsScreen'),
   CreateGroupScreen: screen(() => import('./groups/CreateGroup'), 'CreateGroup'),
   GroupDetailsScreen: screen(() => import('./groups/GroupDetails'), 'GroupDetails'),
-};
+} satisfies FeatureRoutes;

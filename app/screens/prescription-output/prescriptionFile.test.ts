@@ -36,6 +36,9 @@ it('opens the editor on the stored prescription, and blank where the backend say
   expect(isPreviousLoaded).toBe(true);
   expect(reducerObj.medication[0].drug).toBe(visit.prescription!.drugs[0].drug);
   expect(reducerObj.vitals.weight.value).toBe(String(visit.vitals!.weight));
+  expect((await openedWith({ appointment_id: visit.id })).reducerObj.medication).toEqual(
+    reducerObj.medication,
+  );
 
   visit.prescription = null;
   practice.faults.add({ operation: VITALS, reply: { statusCode: 504 } });

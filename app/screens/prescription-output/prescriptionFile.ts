@@ -8,10 +8,11 @@ import { Newest } from '@/core/requests/ask';
 import { type Need, runLoad } from '@/core/requests/load';
 import { palette } from '@/core/theme';
 import { convertToReducerObjPrescription } from '@/screens/prescription/olderSaved';
+import { afterOlderSaves, resumed, stillUnsaved } from '@/screens/prescription/olderSaving';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { getPrescriptionRev2, viewPrescription } from '@/services/prescriptionOutput';
 import { callShareApi } from './files/sharing';
-import { NO_PRESCRIPTION, textualOf, vitalsOf } from './files/stored';
+import { holdsOnlyPapers, NO_PRESCRIPTION, textualOf, vitalsOf } from './files/stored';
 import type { FileAppointment, PrescriptionFileItem } from './files/types';
 
 export type { FileAppointment, PrescriptionFileItem } from './files/types';
@@ -56,12 +57,16 @@ export async function downloadFileFromUrl(item: PrescriptionFileItem): Promise<v
 }
 
 /** Several requests under one loader. The first that fails ends them, and is said. */
-async function inOneGo<Data>(steps: (need: Need) => Promise<Data>, newest = new Newest()) {
+async function inOneGo<Data>(
+  steps: (need: Need) => Promise<Data>,
+  newest = new Newest(),
+  failureText?: string,
+) {
   GlobalLoader.showLoader();
   const outcome = await runLoad(newest, steps);
   if (!outcome) return undefined;
   GlobalLoader.hideLoader();
-  if (!outcome.ok) showSnackBar(outcome.failure.message, palette.lightRed);
+  if (!outcome.ok) showSnackBar(failureText ?? outcome.failure.message, palette.lightRed);
   return outcome.ok ? outcome.data : undefined;
 }
 
@@ -76,35 +81,47 @@ export async function sharePrescription(
 
 const opening = new Newest();
 
-/** Opens the older editor: on the item's prescription, or on a blank form when it names none. */
+interface EditManner {
+  /** Said in place of the failure's own text. */
+  failureText?: string;
+  /** Whether the first written prescription counts as an edit when there is one on paper. */
+  countsPapers?: boolean;
+}
+
+/** Opens the older editor on what is stored; on a blank form only when the appointment has nothing. */
 export async function editErx(
   item: Pick<PrescriptionFileItem, 'appointment_id' | 'prescription_id'>,
   navigation: AppNavigation,
   appointment: FileAppointment | undefined,
   isFromMyPatientsDetail: boolean,
+  { failureText, countsPapers = true }: EditManner = {},
 ): Promise<void> {
   const { appointment_id = '', prescription_id } = item;
-  const loaded = await inOneGo(async (need) => {
-    const reply = await need(
-      () =>
-        prescription_id
-          ? getPrescriptionRev2({ appointment_id, prescription_id })
-          : viewPrescription({ appointment_id }),
-      { none: [NO_PRESCRIPTION] },
-    );
+  const unsaved = stillUnsaved(appointment_id);
+  const read = () =>
+    prescription_id
+      ? getPrescriptionRev2({ appointment_id, prescription_id })
+      : viewPrescription({ appointment_id });
+  const load = async (need: Need) => {
+    const reply = await need(() => afterOlderSaves(appointment_id, read), {
+      none: [NO_PRESCRIPTION],
+    });
+    const isUnwritten = !reply || (!prescription_id && holdsOnlyPapers(reply));
     const reducerObj = convertToReducerObjPrescription(
-      reply && prescription_id ? textualOf(reply) : {},
+      isUnwritten ? {} : textualOf(reply),
       false,
       appointment_id,
       appointment,
       isFromMyPatientsDetail,
       await vitalsOf(need, { appointment_id }),
     );
-    return { reducerObj, isPreviousLoaded: reply !== undefined };
-  }, opening);
+    return { reducerObj, isPreviousLoaded: countsPapers ? reply !== undefined : !isUnwritten };
+  };
+  const loaded = await inOneGo(load, opening, failureText);
   if (!loaded || !navigation.isFocused()) return;
   openRoute(navigation, 'PrescriptionPatientDetails', {
     ...loaded,
+    reducerObj: unsaved ? resumed(unsaved, loaded.reducerObj) : loaded.reducerObj,
     isFromHistory: true,
     appointmentId: appointment_id,
     appointment,

@@ -31,7 +31,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const prescriptionOutputRoutes: FeatureRoutes = {
+export const prescriptionOutputRoutes = {
   EPriscriptionSettingScreen: screen(
     () => import('./EPriscriptionSettingScreen'),
     'EPriscriptionSettingScreen',
@@ -43,4 +43,4 @@ export const prescriptionOutputRoutes: FeatureRoutes = {
     () => import('./growth/AddNewVisitChartScreen'),
     'AddNewVisitChartScreen',
   ),
-};
+} satisfies FeatureRoutes;

@@ -20,7 +20,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const prescriptionSectionsRoutes: FeatureRoutes = {
+export const prescriptionSectionsRoutes = {
   PatientDetailsVitalsScreen: screen(
     () => import('./PatientDetailsVitalsScreen'),
     'PatientDetailsVitalsScreen',
@@ -34,4 +34,4 @@ export const prescriptionSectionsRoutes: FeatureRoutes = {
   VaccineChartsScreen: screen(() => import('./VaccineChartsScreen'), 'VaccineChartsScreen'),
   CustomSectionScreen: screen(() => import('./CustomSectionScreen'), 'CustomSectionScreen'),
   AddOrEditVitals: screen(() => import('./AddOrEditVitals'), 'AddOrEditVitals'),
-};
+} satisfies FeatureRoutes;

@@ -12,6 +12,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { useDispatch } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
+import { singlePresses } from '@/platform/doublePress';
 import { SectionCards } from './parts/SectionCards';
 import { forceSave } from './save';
 import { SET_IS_AUTO_SAVE } from './slice';
@@ -48,10 +49,12 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
     <Screen withOutHeader>
       <PrescriptionHeaderView title="Write E-Prescription" goBack={() => leaveEditor(navigation)} />
       <ScrollView {...scrollProps} contentContainerStyle={[styles.page, sides]}>
-        <SectionCards onOpen={(step) => openRoute(navigation, step)} />
-        <ConsentTemplate hasConsent={hasConsent} onConsent={setHasConsent} />
+        <View {...singlePresses}>
+          <SectionCards onOpen={(step) => openRoute(navigation, step)} />
+          <ConsentTemplate hasConsent={hasConsent} onConsent={setHasConsent} />
+        </View>
       </ScrollView>
-      <View style={[styles.foot, sides]}>
+      <View {...singlePresses} style={[styles.foot, sides]}>
         <Button title="Preview" onPress={() => once(saveAndPreview)} />
       </View>
     </Screen>

@@ -1,4 +1,4 @@
-import type { VitalsRow } from './vitalsWire';
+import type { GrowthField, VitalsRow } from './vitalsWire';
 
 /** A measurement of a child's growth, taken with the vitals of a visit. */
 export interface GrowthVitalEntry {
@@ -15,7 +15,7 @@ export type GrowthVitals = Record<string, GrowthVitalEntry>;
 /** By chart: where the backend keeps the picture that it has drawn for the prescription. */
 export type GrowthChartPaths = Record<string, string>;
 
-const measures: [field: string, label: string, usualUnit: string | null][] = [
+const measures: [field: GrowthField, label: string, usualUnit: string | null][] = [
   ['head_circumference', 'Head Circumference', 'cm'],
   ['muac', 'MUAC', 'cm'],
   ['triceps', 'Triceps', 'mm'],
@@ -26,7 +26,8 @@ const measures: [field: string, label: string, usualUnit: string | null][] = [
 
 /** Only what was measured. */
 export function parseGrowthChartVitals(row: VitalsRow = {}): GrowthVitals {
-  if (!row.id) return {};
+  const { id } = row;
+  if (!id) return {};
   return Object.fromEntries(
     measures
       .filter(([field]) => row[field])
@@ -34,7 +35,7 @@ export function parseGrowthChartVitals(row: VitalsRow = {}): GrowthVitals {
         const text = String(row[field]);
         const value = field === 'oedema' ? text.charAt(0).toUpperCase() : text;
         const unit = usualUnit && (row[`${field}_unit`] || usualUnit);
-        return [field, { id: row.id, key, value, unit }];
+        return [field, { id, key, value, unit }];
       }),
   );
 }

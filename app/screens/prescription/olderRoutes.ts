@@ -37,7 +37,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const olderRoutes: FeatureRoutes = {
+export const olderRoutes = {
   PrescriptionPatientDetails: screen(
     () => import('./older/PrescriptionPatientDetails'),
     'PrescriptionPatientDetails',
@@ -52,4 +52,4 @@ export const olderRoutes: FeatureRoutes = {
     'PrescriptionNextFollowUp',
   ),
   Prescription: screen(() => import('./older/Prescription'), 'Prescription'),
-};
+} satisfies FeatureRoutes;

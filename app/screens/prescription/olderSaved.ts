@@ -1,3 +1,4 @@
+import { isBlank } from '@/core/text';
 import { getDateObjFromDateString } from '@/core/time/dates';
 import {
   blankDrug,
@@ -46,7 +47,6 @@ export interface OlderTextual {
   doctor_notes?: Text;
 }
 
-const isBlank = (text: unknown) => String(text ?? '').trim() === '';
 /** A measurement that was saved as no number is none. */
 const measured = (text: Text) => (String(text).toLowerCase() === 'nan' ? '' : (text ?? ''));
 

@@ -1,3 +1,4 @@
+import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { type Answer, ask } from '@/core/requests/ask';
@@ -5,6 +6,7 @@ import { UserData } from '@/core/session/userData';
 import type { WorkerRun } from '@/core/store/workers';
 import { palette } from '@/core/theme';
 import { savePrescription } from '@/services/prescription';
+import { AUTOSAVE_TICK_MS, longerPause } from './autosave';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
 import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
 import { saveInTurn } from './saveInTurn';
@@ -13,8 +15,6 @@ import { saveInTurn } from './saveInTurn';
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
 
 const SAVE_PAUSE_MS = 500;
-const TICK_MS = 20_000;
-const TRIES_AFTER_LEAVING = 15;
 
 type OpenState = () => OlderPrescriptionState;
 
@@ -52,6 +52,18 @@ export function takeUnsaved(appointmentId: string | number): OlderPrescriptionSt
   return left;
 }
 
+/** To be asked before a prescription is loaded: the load may be answered before this one is saved. */
+export const stillUnsaved = (appointmentId: string | number): OlderPrescriptionState | undefined =>
+  newest.get(String(appointmentId))?.left;
+
+/** What was left unsaved, in an editor that may have been opened from somewhere else this time. */
+export function resumed(
+  unsaved: OlderPrescriptionState,
+  { isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp }: OlderPrescriptionState,
+): OlderPrescriptionState {
+  return { ...unsaved, isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp };
+}
+
 export function forgetSaves(): void {
   clearInterval(ticker);
   newest.clear();
@@ -67,15 +79,25 @@ function startTicker(id: string, open: OpenState): void {
     const isBehind = isOpen && lastSaved === 0 && !isSaved(open());
     if (!isOpen || isBehind) clearInterval(ticker);
     if (isOpen) tell(isBehind ? NOT_SAVED : lastSaved);
-  }, TICK_MS);
+  }, AUTOSAVE_TICK_MS);
 }
+
+/** Asks for something of a prescription once the saves that are on their way have ended. */
+export const afterOlderSaves = <Reply>(
+  appointmentId: string | number,
+  read: () => Promise<Reply>,
+) => saveInTurn(`older ${appointmentId}`, async () => undefined).then(read);
 
 async function send(save: Save, open: OpenState): Promise<Answer> {
   const id = idOf(save.request);
   const post = () =>
     saveInTurn(`older ${id}`, (cancelToken) => savePrescription({ ...save.request, cancelToken }));
   const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
-  if (answer.ok) Object.assign(save, { isAccepted: true, left: undefined });
+  if (answer.ok) {
+    Object.assign(save, { isAccepted: true, left: undefined });
+    // The appointment's list, open beneath the editor, holds the PDF of the save before.
+    AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+  }
   // The line on the screen may be the next patient's by now.
   if (idOf(open()) === id) {
     clearInterval(ticker);
@@ -105,13 +127,14 @@ export async function saveOnLeaving(
   run: WorkerRun,
 ): Promise<void> {
   const save = begin(request, left);
-  for (let tries = 0; tries < TRIES_AFTER_LEAVING && isNewest(save); tries++) {
+  for (let pause = AUTOSAVE_TICK_MS; isNewest(save); pause = longerPause(pause)) {
     const { ok, reply, message } = await run.wait(
       send(save, () => run.getState().PresciptionIntitals),
     );
     if (ok) return;
-    if (tries === 0) showSnackBar(reply ? message : 'Save Prescription Failed', palette.lightRed);
-    if (reply) return;
-    await run.delay(TICK_MS);
+    if (pause === AUTOSAVE_TICK_MS) {
+      showSnackBar(reply ? message : 'Save Prescription Failed', palette.lightRed);
+    }
+    await run.delay(pause);
   }
 }

@@ -45,7 +45,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const prescriptionRoutes: FeatureRoutes = {
+export const prescriptionRoutes = {
   ...olderRoutes,
   PrescriptionMainView: screen(() => import('./PrescriptionMainView'), 'PrescriptionMainView'),
   PrescriptionMenuScreen: screen(
@@ -53,4 +53,4 @@ export const prescriptionRoutes: FeatureRoutes = {
     'PrescriptionMenuScreen',
   ),
   WriteEPrescription: screen(() => import('./WriteEPrescription'), 'WriteEPrescription'),
-};
+} satisfies FeatureRoutes;

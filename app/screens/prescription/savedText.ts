@@ -110,7 +110,7 @@ export function parseNewTemplateDataToOldTemplateData(
     }),
     ...(medications.length && {
       medications: medications
-        .filter(({ drug, drug_name }) => drug || drug_name)
+        .filter(({ drug, drug_name, deleted_at }) => (drug || drug_name) && !deleted_at)
         .map((row) => ({
           drug: row.drug || row.drug_name || '',
           duration: row.duration ?? '',

@@ -88,7 +88,6 @@ export interface ErxPatientDetails {
   patient_age?: string;
   patient_gender?: string;
   patient_dob?: string;
-  [field: string]: any;
 }
 
 /** The patient and the appointment of a prescription. */

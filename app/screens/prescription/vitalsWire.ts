@@ -30,8 +30,14 @@ const unitsOfRow: Partial<Record<Measurement, string>> = {
   randGlu: 'mg/dL',
 };
 
+export type GrowthField =
+  'head_circumference' | 'muac' | 'triceps' | 'oedema' | 'measured' | 'notes';
+type RowField = WireName | GrowthField | 'bmi';
+
 /** A row of saved vitals: numbers, texts, or null where nothing was measured. */
-export type VitalsRow = Record<string, any>;
+export type VitalsRow = { id?: string | number } & {
+  [Field in RowField]?: string | number | null;
+} & { [Field in RowField as `${Field}_unit`]?: string | null };
 
 /** Zero stands for not measured, except for the days since a period. */
 function valueText(key: Measurement, value: unknown): string {
@@ -59,7 +65,7 @@ export function calculateBMI(size: Size): number | '' {
 /** The record with the values of a saved row. */
 export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): VitalsRecord {
   const filled = { ...record };
-  for (const [key, name] of Object.entries(wireNames) as [Exclude<Measurement, 'bmi'>, string][]) {
+  for (const [key, name] of Object.entries(wireNames) as [keyof typeof wireNames, WireName][]) {
     if (!record[key]) continue;
     const usualUnit = unitsOfRow[key];
     filled[key] = {

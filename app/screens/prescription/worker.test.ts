@@ -319,6 +319,11 @@ test('what could not be saved when the editor closed is sent later, or is there 
   await leaveUnsaved(second, 'More water');
   await openWhole(second);
   expect(state()).toMatchObject({ doctorNotes: 'More water', lastSaved: 'Changes not saved yet' });
+  // Its text alone, once saved, is not all of it.
+  dispatch(UPDATE_PRESCRIPTION, {});
+  await until(() => second.prescription!.sections.doctor_notes === 'More water');
+  await pause(50);
+  expect(state().lastSaved).toBe('Changes not saved yet');
   retry();
   await until(() => hasAll(first, 'Less salt'));
   expect(hasAll(second, 'More water')).toBe(false);

@@ -7,7 +7,7 @@ interface WizardStep {
   selectedIndex?: number;
 }
 
-interface AvailabilityStep extends WizardStep {
+export interface AvailabilityStep extends WizardStep {
   /** The procedure to start with; empty for a default type. */
   procedureId?: Id;
   /** Opens the editor of a new range at once. */
@@ -28,7 +28,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const scheduleRoutes: FeatureRoutes = {
+export const scheduleRoutes = {
   SchedulesAndFeesScreen: screen(() => import('./SchedulesAndFees'), 'SchedulesAndFees'),
   ManageSlotDurationAndFee: screen(
     () => import('./fees/ManageSlotDurationAndFee'),
@@ -42,4 +42,4 @@ export const scheduleRoutes: FeatureRoutes = {
     () => import('./logs/MyScheduleAndFeesLogsScreen'),
     'MyScheduleAndFeesLogsScreen',
   ),
-};
+} satisfies FeatureRoutes;

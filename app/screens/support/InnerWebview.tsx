@@ -12,7 +12,7 @@ import { palette } from '@/core/theme';
 import { exitApplication } from '@/platform/device';
 import { watchNetwork } from '@/platform/network';
 import { MedUpdatesHeader } from '@/screens/updates/MedUpdatesHeader';
-import { FEEDBACK_TITLE, mayOpen, viewportScript } from './pageRules';
+import { FEEDBACK_TITLE, mayOpen, viewportOf } from './pageRules';
 import { PageView } from './parts/PageView';
 
 const FIRST_NOTICE_MS = 5000;
@@ -47,7 +47,7 @@ export function InnerWebview({ navigation, route }: ScreenProps<'InnerWebviewScr
           key={incomingURL}
           uri={incomingURL}
           label={incomingTitle ?? 'Source of the article'}
-          injectedScript={viewportScript(incomingTitle, isIOS)}
+          viewport={viewportOf(incomingTitle, isIOS)}
         />
       )}
     </Screen>

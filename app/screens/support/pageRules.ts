@@ -20,17 +20,10 @@ export function mayOpen(
   return /^https?:\/\/[^\s/?#]/i.test(incomingURL);
 }
 
-/** Run in a page once it has loaded: the pages are laid out for wide windows. */
-export function viewportScript(title: string | undefined, isIOS: boolean): string {
+/** The pages are laid out for wide windows. */
+export function viewportOf(title: string | undefined, isIOS: boolean): string {
   const scale = title === 'Investors' && isIOS ? '1' : '0.5';
-  const content = `width=width, initial-scale=${scale}, maximum-scale=${scale}, user-scalable=2.0`;
-  return `(function () {
-  var meta = document.createElement('meta');
-  meta.setAttribute('name', 'viewport');
-  meta.setAttribute('content', '${content}');
-  document.head.appendChild(meta);
-})();
-true;`;
+  return `width=width, initial-scale=${scale}, maximum-scale=${scale}, user-scalable=2.0`;
 }
 
 export const ticketAddress = (site: string, isIOS: boolean): string =>

@@ -14,7 +14,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const supportRoutes: FeatureRoutes = {
+export const supportRoutes = {
   CustomerHelpNSupport: screen(() => import('./CustomerHelpNSupport'), 'CustomerHelpNSupport'),
   CustomerHelpNSupportPatient: screen(
     () => import('./CustomerHelpNSupportPatient'),
@@ -26,4 +26,4 @@ export const supportRoutes: FeatureRoutes = {
   CommonWebView: screen(() => import('./CommonWebView'), 'CommonWebView'),
   ZohoTicket: screen(() => import('./ZohoTicket'), 'ZohoTicket'),
   ZohoTicketPatient: screen(() => import('./ZohoTicket'), 'ZohoTicketPatient'),
-};
+} satisfies FeatureRoutes;

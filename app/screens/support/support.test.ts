@@ -1,5 +1,5 @@
 import { categoriesOf, entriesFor, entriesIn, questionText } from './faq';
-import { mayOpen, viewportScript } from './pageRules';
+import { mayOpen, viewportOf } from './pageRules';
 
 it('offers the trimmed categories of one side, capitals first', () => {
   const all = ['appointments', ' Payments ', 'Payments', 'Getting started'].map(
@@ -28,5 +28,5 @@ it.each([
   ['Investors', false, '0.5'],
   ['HCP Policy', true, '0.5'],
 ])('%s (iOS: %s) is scaled by %s', (title, isIOS, scale) => {
-  expect(viewportScript(title, isIOS)).toContain(`initial-scale=${scale}, maximum-scale=${scale},`);
+  expect(viewportOf(title, isIOS)).toContain(`initial-scale=${scale}, maximum-scale=${scale},`);
 });

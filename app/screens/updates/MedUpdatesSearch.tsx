@@ -10,7 +10,6 @@ import {
 } from '@/components/views/MedUpdatesViews';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useIsOnline } from '@/core/useNetwork';
-import { journalsIn } from './cards/journal';
 import { SmallMedCard } from './cards/SmallMedCard';
 import { articleParams } from './params';
 import { ListFoot, NotLoaded } from './parts/pieces';
@@ -24,7 +23,7 @@ export function MedUpdatesSearch({ navigation, route }: ScreenProps<'MedUpdatesS
   const sides = usePageSides();
   const isOnline = useIsOnline();
   const search = useSearch(route.params?.selectedJournalType);
-  const { text, results, total, hasFailed } = search;
+  const { text, rows, total, hasFailed } = search;
   const open = useCallback(
     (id: number) => {
       Keyboard.dismiss();
@@ -47,7 +46,7 @@ export function MedUpdatesSearch({ navigation, route }: ScreenProps<'MedUpdatesS
         onClear={search.clear}
         onBack={navigation.goBack}
       />
-      {isOnline && text.trim() !== '' && results.length > 0 ? (
+      {isOnline && text.trim() !== '' && rows.length > 0 ? (
         <>
           <View style={[styles.count, sides]}>
             <Text variant="secondary" accessibilityLiveRegion="polite" style={{ color: BW_Color }}>
@@ -57,7 +56,7 @@ export function MedUpdatesSearch({ navigation, route }: ScreenProps<'MedUpdatesS
           <GrowingList
             // Other words start at the top.
             key={text.trim()}
-            data={journalsIn(results)}
+            data={rows}
             keyExtractor={(_, index) => String(index)}
             renderItem={({ item }) => <SmallMedCard item={item} searchText={text} onOpen={open} />}
             ListFooterComponent={

@@ -3,6 +3,7 @@ import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { Screen } from '@/components/Screen';
 import { usePageSides } from '@/components/usePageSides';
 import { MedUpdatesNetworkErrorView } from '@/components/views/MedUpdatesViews';
+import { isIOS } from '@/core/device';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
@@ -24,6 +25,7 @@ export function NVRMedUpdates({ navigation, route }: ScreenProps<'DoctorMedshots
   const isLoading = useUpdates((state) => state.isLoading);
   const isRefreshing = useUpdates((state) => state.isRefreshing);
   const [isThemeOpen, setIsThemeOpen] = useState(false);
+  const [isDeckHeld, setIsDeckHeld] = useState(false);
   const { refresh, retry } = useHome();
   const completeProfile = () =>
     openRoute(navigation, 'DoctorOnBoardingWebViewScreen', {
@@ -39,6 +41,8 @@ export function NVRMedUpdates({ navigation, route }: ScreenProps<'DoctorMedshots
     >
       <MedUpdatesHeader navigation={navigation} themeModal={() => setIsThemeOpen(true)} />
       <ScrollView
+        // There the page would take a drag from the deck as soon as the finger strays up or down.
+        scrollEnabled={!(isIOS && isDeckHeld)}
         contentContainerStyle={styles.page}
         refreshControl={
           <RefreshControl
@@ -54,7 +58,9 @@ export function NVRMedUpdates({ navigation, route }: ScreenProps<'DoctorMedshots
             {Boolean(UserData.isPartial) && <ProfileBanner onPress={completeProfile} />}
             <View style={sides}>
               <NVRSupportContact />
-              {!isLoading && <Sections navigation={navigation} onRetry={retry} />}
+              {!isLoading && (
+                <Sections navigation={navigation} onRetry={retry} onDeckHold={setIsDeckHeld} />
+              )}
             </View>
           </>
         ) : (

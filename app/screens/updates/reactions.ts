@@ -12,7 +12,7 @@ export function checkIfDataExists(
 ): ShownJournals {
   const updated = (list: MedJournalRecord[]) =>
     list.map((each) =>
-      each.journal.id === journal.id ? { ...each, journal_reaction, reaction_count } : each,
+      each?.journal?.id === journal.id ? { ...each, journal_reaction, reaction_count } : each,
     );
   const { med_for_you } = medDisplay;
   return {

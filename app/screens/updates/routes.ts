@@ -17,7 +17,7 @@ declare module '@/core/navigation/navigate' {
   }
 }
 
-export const updatesRoutes: FeatureRoutes = {
+export const updatesRoutes = {
   DoctorMedshots: screen(() => import('./NVRMedUpdates'), 'NVRMedUpdates'),
   MedUpdatesListing: screen(() => import('./MedUpdatesListing'), 'MedUpdatesListing'),
   MedUpdatesSearch: screen(() => import('./MedUpdatesSearch'), 'MedUpdatesSearch'),
@@ -26,4 +26,4 @@ export const updatesRoutes: FeatureRoutes = {
   MainWebinarDetails: screen(() => import('./MainWebinarDetails'), 'MainWebinarDetails'),
   WebinarLobby: screen(() => import('./WebinarLobby'), 'WebinarLobby'),
   WebinarLobbyDetails: screen(() => import('./WebinarLobbyDetails'), 'WebinarLobbyDetails'),
-};
+} satisfies FeatureRoutes;

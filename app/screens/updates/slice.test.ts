@@ -29,13 +29,13 @@ test('a reaction reaches the cards and the listing, not the deck of the day', ()
   const state = [
     {
       type: med.SET_MED_DISPLAY,
-      payload: { med_of_the_day: [journal(1)], med_for_you: [journal(1), journal(2)] },
+      payload: { med_of_the_day: [journal(1)], med_for_you: [journal(1), journal(2), null] },
     },
     { type: med.SET_MEDUPDATES_LISTING, payload: [journal(2), journal(1)] },
     { type: med.SET_LIKE_DISLIKE_MED, payload: liked },
   ].reduce(med.MedUpdatesReducer, start);
   expect(state).toMatchObject({
-    medDisplay: { med_of_the_day: [journal(1)], med_for_you: [liked, journal(2)] },
+    medDisplay: { med_of_the_day: [journal(1)], med_for_you: [liked, journal(2), null] },
     medListing: [journal(2), liked],
     forceReload: true,
   });

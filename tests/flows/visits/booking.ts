@@ -114,6 +114,8 @@ export const bookingVisits: Visit[] = [
       convenienceFee: 27,
       partialAmount: -1,
       account_type: 0,
+      patientName: 'Sunita Kulkarni',
+      patientEmail: 'sunita.kulkarni@example.com',
       doctorName: 'Dr. Ananya Iyer',
       product_info: 'Dr. Ananya Iyer',
       time_slot: '10:30 AM',

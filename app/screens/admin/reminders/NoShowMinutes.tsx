@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { focusRing } from '@/components/form/focusRing';
 import { Text, textStyle } from '@/components/Text';
 import { palette } from '@/core/theme';
@@ -44,14 +45,7 @@ export function NoShowMinutes({ reminders }: { reminders: Reminders }) {
         />
       </View>
       <Text text="of consultation start time" />
-      {error !== '' && (
-        <Text
-          variant="caption"
-          accessibilityLiveRegion="polite"
-          style={styles.error}
-          text={error}
-        />
-      )}
+      <ErrorLine text={error} />
     </View>
   );
 }
@@ -75,5 +69,4 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   button: { height: 40, marginLeft: 12, paddingHorizontal: 24 },
-  error: { color: palette.red2 },
 });

@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
@@ -17,11 +17,11 @@ const mayTakeData = () => Boolean(staffAccessPermissions.download_transaction_da
 export function ListControls({ isFiltered, onSearch, onDownload, onFilter }: Props) {
   return (
     <View style={styles.row}>
-      <Control icon="magnify" label="Search" isAllowed={mayTakeData()} onPress={onSearch} />
+      <IconButton icon="magnify" label="Search" disabled={!mayTakeData()} onPress={onSearch} />
       <View style={styles.separator} />
       <ReportControl onPress={onDownload} />
       <View style={styles.separator} />
-      <Control
+      <IconButton
         icon="filter-variant"
         label={isFiltered ? 'Filter, set' : 'Filter'}
         isMarked={isFiltered}
@@ -34,52 +34,16 @@ export function ListControls({ isFiltered, onSearch, onDownload, onFilter }: Pro
 export function ReportControl({ onPress }: { onPress: () => void }) {
   const isBusy = useAppSelector((state) => state.UploadFileReducer.downloadCountTransaction > 0);
   return (
-    <Control
+    <IconButton
       icon="download-outline"
       label="Download report"
-      isAllowed={mayTakeData()}
-      isBusy={isBusy}
+      disabled={!mayTakeData() || isBusy}
       onPress={onPress}
     />
-  );
-}
-
-interface ControlProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-  isAllowed?: boolean;
-  isBusy?: boolean;
-  isMarked?: boolean;
-}
-
-function Control({ icon, label, onPress, isAllowed = true, isBusy, isMarked }: ControlProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      disabled={!isAllowed || isBusy}
-      style={({ pressed }) => [styles.control, (pressed || isBusy) && styles.dim]}
-      onPress={() => onPress()}
-    >
-      <Icon name={icon} size={22} color={isAllowed ? palette.navyTwo : palette.warmGrey5} />
-      {isMarked && <View style={styles.dot} />}
-    </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   separator: { width: 1, height: 20, backgroundColor: palette.warmGrey3 },
-  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  dim: { opacity: 0.5 },
-  dot: {
-    position: 'absolute',
-    top: 9,
-    right: 8,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: palette.red2,
-  },
 });

@@ -3,6 +3,7 @@ import { FilterOptionList } from '@/components/filters/FilterOptionList';
 import { FilterPanes } from '@/components/filters/FilterPanes';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { noRange, periodRange, pickDay } from '@/components/pickers/period';
+import { RangeCalendar } from '@/components/pickers/RangeCalendar';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector } from '@/core/store/hooks';
 import { stdFormatDate } from '@/core/time/dates';
@@ -19,7 +20,6 @@ import {
   optionsNamed,
   type TransactionFilters,
 } from './filters';
-import { RangeCalendar } from './RangeCalendar';
 
 interface Props {
   filters: TransactionFilters;

@@ -1,11 +1,9 @@
+import { isBlank, lower } from '@/core/text';
 import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
 import type { Raw } from '@/services/recordParser';
 
 const PURPOSE_LENGTH = 15;
-
-const lower = (value: unknown) => String(value ?? '').toLowerCase();
-const isBlank = (value: unknown) => String(value ?? '').trim() === '';
 
 /** Every word with a capital, also after a dash or a bracket. */
 export const capitalWords = (text: unknown): string =>

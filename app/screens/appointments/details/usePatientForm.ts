@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { ask } from '@/core/requests/ask';
 import { useAppSelector } from '@/core/store/hooks';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { updateViewDetails } from '@/services/appointments';
 import { getPatientUhidList } from '@/services/practice';
 import type { Raw } from '@/services/recordParser';
@@ -28,7 +29,7 @@ export function usePatientForm({ details, appointment, say, onSaved }: Options) 
     setForm(newest.current);
   };
   const pincode = usePincode(change, say);
-  const isSaving = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   /** Whether the clinic knows somebody else by the typed number; nothing if it didn't say. */
   const hitGetPatientUhidList = async (): Promise<boolean | undefined> => {
@@ -67,13 +68,11 @@ export function usePatientForm({ details, appointment, say, onSaved }: Options) 
     else say(answer.message);
   };
 
-  const save = async () => {
-    if (isSaving.current) return;
-    isSaving.current = true;
-    Keyboard.dismiss();
-    await fetchPurposeOfAppointment();
-    isSaving.current = false;
-  };
+  const save = () =>
+    oneAtATime(async () => {
+      Keyboard.dismiss();
+      await fetchPurposeOfAppointment();
+    });
 
   return { form, change, changePincode: pincode.changePincode, save };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { askForList } from '@/components/documents/askForList';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { fetchingDocument, getPastPrescriptionV2 } from '@/services/appointments';
@@ -23,7 +23,6 @@ export function useDocumentLists(appointment_id: string) {
     documents: 'loading',
     prescriptions: 'loading',
   });
-  const isOpen = useRef(true);
 
   const load = async (
     source: Source,
@@ -33,7 +32,6 @@ export function useDocumentLists(appointment_id: string) {
     const mark = (state: State) => setStates((before) => ({ ...before, [source]: state }));
     mark('loading');
     const answer = await askForList(call, { isAnyStatus: true });
-    if (!isOpen.current) return;
     const elements = answer.ok ? answer.reply.data : [];
     if (elements.length) setLists((before) => ({ ...before, ...read(elements) }));
     mark(answer.ok ? 'ready' : 'failed');
@@ -50,11 +48,7 @@ export function useDocumentLists(appointment_id: string) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen shows one appointment
   useEffect(() => {
-    isOpen.current = true;
     loadAll();
-    return () => {
-      isOpen.current = false;
-    };
   }, []);
 
   const isLoading = Object.values(states).includes('loading');

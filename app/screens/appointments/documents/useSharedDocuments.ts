@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { FileObj } from '@/components/documents/fileRecord';
 import {
   appointmentDocument,
@@ -11,6 +11,7 @@ import {
 } from '@/components/documents/useStoredDocuments';
 import { useBusEvent } from '@/core/store/hooks';
 import { EveryFiveSecs } from '@/core/time/clock';
+import { useOneAtATime } from '@/core/useOneAtATime';
 
 /** Spares the eye a spinner that only flashes. */
 const SPINNER_TAIL_MS = 500;
@@ -20,13 +21,10 @@ const idsOf = (list: readonly FileObj[] | null) => list?.map(({ documentId }) =>
 /** One list; null until it was loaded. A refresh that brings the same documents changes nothing. */
 function useList(ask: typeof hitApiToGetDocuments, toRecord: typeof appointmentDocument) {
   const [list, setList] = useState<readonly FileObj[] | null>(null);
-  const isAsking = useRef(false);
+  const oneAtATime = useOneAtATime();
   const load = async (appointmentId: string) => {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    const answer = await ask(appointmentId);
-    isAsking.current = false;
-    if (!answer.ok) return;
+    const answer = await oneAtATime(() => ask(appointmentId));
+    if (!answer?.ok) return;
     const found = recordsOf(answer.reply.data, toRecord);
     setList((before) => (idsOf(before) === idsOf(found) ? before : found));
   };

@@ -3,6 +3,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TouchableText } from '@/components/views';
 import { palette, typography } from '@/core/theme';
+import { twoDigits } from '@/core/time/times';
 
 interface Props {
   secondsLeft: number;
@@ -24,7 +25,7 @@ export function ResendRow({ secondsLeft, isWrong, onResend, isPressedOut }: Prop
             accessibilityLabel={`${secondsLeft} seconds until a new OTP can be sent`}
             style={styles.seconds}
           >
-            {String(secondsLeft).padStart(2, '0')}
+            {twoDigits(secondsLeft)}
           </Text>
           {isWrong && (
             <Text accessibilityRole="alert" style={styles.error}>

@@ -105,6 +105,8 @@ export function paymentParams(
     convenienceFee: bill.convenienceFee,
     partialAmount: Number(summary?.partial_amount) > 0 ? (summary?.partial_amount ?? -1) : -1,
     totalDiscoount: summary?.total_discount ?? 0,
+    patientName: record.name,
+    patientEmail: record.email,
     product_info: bill.receiptName,
     doctorName: doctor ? camelCaseName(doctor).name : (summary?.doctor_name ?? ''),
     time_slot: startOf(record),

@@ -12,7 +12,13 @@ import {
   updateConsultDetails,
   updatePatientDetails,
 } from '@/services/booking';
-import { addToBooking, bookAppointmentObject } from '../journey';
+import {
+  addToBooking,
+  bookAppointmentObject,
+  keepPlacedBooking,
+  type PlacedBooking,
+  placedBooking,
+} from '../journey';
 import type { ConfirmStepParams } from '../params';
 import {
   type Bill,
@@ -57,24 +63,33 @@ function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): voi
   }).catch(() => {});
 }
 
+/** Fields come in the order in which the steps were passed, which says nothing about the booking. */
+const wording = (body: object) =>
+  JSON.stringify(Object.entries(body).sort(([one], [other]) => (one < other ? -1 : 1)));
+
+/** Books and prices. What has been booked word for word in this journey is only priced again. */
 export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<Outcome> {
-  hitUpdatePatientDetailsApi(params);
   const { prescriptionsObj: _picked, ...record } = bookAppointmentObject;
   const { addNewPatient, whatsapp_consent, whatsapp_number } = params;
   const new_patient = addNewPatient ? 'True' : 'False';
-  const booked = await ask(
-    () => bookAppointment({ new_patient, whatsapp_consent, whatsapp_number, ...record }),
-    { say: false },
-  );
+  const body = { new_patient, whatsapp_consent, whatsapp_number, ...record };
+  if (placedBooking && wording(placedBooking.body) === wording(body)) return price(placedBooking);
+
+  hitUpdatePatientDetailsApi(params);
+  const booked = await ask(() => bookAppointment(body), { say: false });
   if (!booked.ok) {
     if (![500, 504].includes(Number(booked.reply?.statusCode))) return { is: 'failed' };
     showSnackBar(booked.message, palette.red2);
     return { is: 'refused' };
   }
-
+  const placed = { appointment_id: booked.reply.appointment_id, body };
+  keepPlacedBooking(placed);
   reportInstantStep(2);
-  const { clinic_id, meeting_id } = record;
-  const { appointment_id } = booked.reply;
+  return price(placed);
+}
+
+async function price({ appointment_id, body: booking }: PlacedBooking): Promise<Outcome> {
+  const { clinic_id, meeting_id } = booking;
   const body = {
     appointment_id,
     ...(clinic_id && { clinic_id }),

@@ -5,10 +5,10 @@ import type { PickedFile } from '@/components/documents/fileRecord';
 import { type FileSource, isTooLarge, sayTooLarge } from '@/components/documents/pickFile';
 import { UploadPrescriptionModal } from '@/components/documents/UploadPrescriptionModal';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconAction } from './IconAction';
 
 interface ChooseProps {
   disabled?: boolean;
@@ -71,10 +71,11 @@ export function AttachedFile({ name, thumbnail, onDelete }: RowProps) {
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      <IconAction
+      <IconButton
         icon="trash-can-outline"
         label={`Delete ${name}`}
         color={palette.red2}
+        size={22}
         onPress={onDelete}
       />
     </View>

@@ -1,7 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
-import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
 interface Props {
@@ -41,18 +40,7 @@ export function Field({ title, value, onChange, error, isRequired, input, after,
   );
 }
 
-/** What is wrong with something that is no field. */
-export function ErrorLine({ text }: { text: string | undefined }) {
-  if (!text) return null;
-  return (
-    <Text variant="caption" accessibilityLiveRegion="polite" style={styles.error}>
-      {text}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   lines: { minHeight: 120 },
   after: { position: 'absolute', top: 4, right: 4, height: 56, justifyContent: 'center' },
-  error: { color: palette.red2 },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
+import { ErrorLine } from '@/components/form/ErrorLine';
+import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { validatePhoneNumber } from '@/core/text';
 import { palette } from '@/core/theme';
-import { ErrorLine } from '../parts/Field';
-import { IconAction } from '../parts/IconAction';
 import { WRONG_PHONE } from './patientForm';
 import type { PatientEntry } from './usePatientForm';
 
@@ -51,8 +51,13 @@ export function WhatsAppBlock({ entry }: { entry: PatientEntry }) {
             style={textStyle('input', styles.input)}
             onChangeText={(text) => change('whatsapp_number', text)}
           />
-          <IconAction icon="close" label="Keep the number" onPress={() => close(confirmed)} />
-          <IconAction icon="check" label="Use this number" onPress={confirm} />
+          <IconButton
+            icon="close"
+            label="Keep the number"
+            size={22}
+            onPress={() => close(confirmed)}
+          />
+          <IconButton icon="check" label="Use this number" size={22} onPress={confirm} />
         </View>
       ) : (
         <View style={styles.row}>
@@ -60,9 +65,10 @@ export function WhatsAppBlock({ entry }: { entry: PatientEntry }) {
             {'* notifications will be sent to  '}
             <Text variant="strong" style={styles.number}>{`+91\u00a0${number}`}</Text>
           </Text>
-          <IconAction
+          <IconButton
             icon="pencil-outline"
             label="Edit WhatsApp number"
+            size={22}
             onPress={() => setIsEditing(true)}
           />
         </View>

@@ -2,7 +2,7 @@ import { currentActing } from '@/core/session/currentActing';
 import { fetchRescheduleConsultationTiming } from '@/services/booking';
 import { appointmentRecord } from '../../../../backend/views';
 import { testPractice } from '../../../../tests/testPractice';
-import { listedSlots } from '../daySlots';
+import { listedSlots, readDay } from '../daySlots';
 import { move } from './move';
 import { dayBody, questionOf } from './moveRules';
 
@@ -34,6 +34,16 @@ test('staff move a tele-consult of their clinic, whose type the card leaves empt
     staff_id: '5002',
     doctor_id: visit.doctor_id,
   });
+});
+
+test('a slot that the doctor has closed is not offered for a move', () => {
+  const time_slots = [
+    { id: 1, start_time: '09:00 AM', end_time: '09:15 AM', doctor_status: 0 },
+    { id: 2, start_time: '09:15 AM', end_time: '09:30 AM', doctor_status: 1 },
+  ];
+  const answers = { reply: { statusCode: 200, time_slots }, nextDate: undefined };
+  const { groups } = readDay(answers, '2026-05-04', 'moving', new Date());
+  expect(groups.morning.map(({ id }) => id)).toEqual([2]);
 });
 
 test('the practice’s question leaves the duration out', () => {

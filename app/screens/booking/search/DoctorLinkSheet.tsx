@@ -7,9 +7,9 @@ import { Text } from '@/components/Text';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import type { ToastHandle } from '@/core/notices/toast';
 import { palette } from '@/core/theme';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { searchDoctorNameWithoutAut } from '@/services/booking';
 import { addToDoctorProfileParams } from '../journey';
-import { useOneAtATime } from '../useOneAtATime';
 import { AutoFillDoctorDetails } from './AutoFillDoctorDetails';
 import { findDoctor } from './findDoctor';
 import { useDoctorEntry } from './useDoctorEntry';
@@ -33,16 +33,18 @@ export function DoctorLinkSheet({ navigation, isOpen, onClose }: Props) {
     empty();
   }
 
-  const bookNow = useOneAtATime(async () => {
-    if (entry.url.trim() === '' && entry.slug_url.trim() === '') {
-      return toast.current?.show('Please enter the valid url or doctor name');
-    }
-    const doctorProfile = await findDoctor(entry);
-    if (typeof doctorProfile === 'string') return toast.current?.show(doctorProfile);
-    addToDoctorProfileParams({ doctorProfile });
-    close();
-    openRoute(navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
-  });
+  const once = useOneAtATime();
+  const bookNow = () =>
+    once(async () => {
+      if (entry.url.trim() === '' && entry.slug_url.trim() === '') {
+        return toast.current?.show('Please enter the valid url or doctor name');
+      }
+      const doctorProfile = await findDoctor(entry);
+      if (typeof doctorProfile === 'string') return toast.current?.show(doctorProfile);
+      addToDoctorProfileParams({ doctorProfile });
+      close();
+      openRoute(navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
+    });
 
   return (
     <DynamicCrossModal

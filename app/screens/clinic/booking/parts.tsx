@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Card } from '@/components/Card';
-import { Icon, type IconName } from '@/components/Icon';
+import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
@@ -37,35 +37,6 @@ export function Note({ text, children }: { text: string; children?: ReactNode })
   );
 }
 
-export function ErrorLine({ text }: { text: string | undefined }) {
-  if (!text) return null;
-  return (
-    <Text variant="caption" accessibilityLiveRegion="polite" style={styles.error} text={text} />
-  );
-}
-
-interface IconPressProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-  disabled?: boolean;
-  style?: StyleProp<ViewStyle>;
-}
-
-export function IconPress({ icon, label, onPress, disabled, style }: IconPressProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      disabled={disabled}
-      style={({ pressed }) => [styles.press, style, (pressed || disabled) && styles.faint]}
-      onPress={onPress}
-    >
-      <Icon name={icon} size={20} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { gap: 12, paddingTop: 16, paddingBottom: 16 },
   headed: { gap: 8 },
@@ -78,7 +49,4 @@ const styles = StyleSheet.create({
     backgroundColor: palette.lightPrimary1,
   },
   noteText: { flex: 1, color: palette.navyTwo },
-  error: { color: palette.red2 },
-  press: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  faint: { opacity: 0.4 },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Fact } from '@/components/Fact';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { ToastRef } from '@/core/notices/toast';
 import { toTitleCase } from '@/core/text';
@@ -9,7 +10,6 @@ import { copyText } from '@/platform/clipboard';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { encoded } from '@/services/operation';
 import { env } from '@/services/settings';
-import { IconPress } from '../booking/parts';
 
 export interface QueueDisplayRecord {
   display_id: string | number;
@@ -53,9 +53,10 @@ export function DisplayCard({
           >
             <Text numberOfLines={1} style={styles.linkText} text={link} />
           </Pressable>
-          <IconPress
+          <IconButton
             icon="content-copy"
             label={`Copy the link of ${name}`}
+            size={20}
             onPress={() => copy(link)}
           />
         </View>

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NavigationHeader } from '@/components/headers/NavigationHeader';
+import { IconButton } from '@/components/IconButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
@@ -17,7 +18,6 @@ import { useActing } from '@/core/session/currentActing';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { deleteAppointment, getPendingAppointments } from '@/services/clinic';
-import { IconPress } from '../booking/parts';
 import { whiteHeader } from '../booking/StepPage';
 import { FilterModal } from './FilterModal';
 import { LogCard } from './LogCard';
@@ -98,9 +98,10 @@ export function PendingAppoitmentsScreen({
         showRightView
         rightChild={
           <View>
-            <IconPress
+            <IconButton
               icon="filter-variant"
               label={isFiltered ? 'Filter, set' : 'Filter'}
+              size={20}
               onPress={() => setSheet('filter')}
             />
             {isFiltered && <View style={styles.dot} />}

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { WheelSheet } from '@/components/pickers/WheelSheet';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { STATE_CODE } from '@/core/records/consultationLabels';
 import { camalize } from '@/core/text';
-import { ErrorLine } from '../booking/parts';
 import { Choice, Input, Row } from './formParts';
 import { PINCODE_LENGTH } from './patientRecord';
 import type { BookingForm } from './useBookingForm';

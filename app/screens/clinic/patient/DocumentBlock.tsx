@@ -4,12 +4,13 @@ import { Button } from '@/components/Button';
 import { type FileSource, pickFile } from '@/components/documents/pickFile';
 import { UploadPrescriptionModal } from '@/components/documents/UploadPrescriptionModal';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { bookingDocuments } from '../booking/documents';
-import { Headed, IconPress } from '../booking/parts';
+import { Headed } from '../booking/parts';
 import { useBooking } from '../booking/state';
 
 /** Earlier reports that the patient has brought. */
@@ -47,9 +48,10 @@ export function DocumentBlock() {
         <View key={document.document_path} style={styles.document}>
           <Icon name="file-document-outline" size={20} />
           <Text numberOfLines={1} style={styles.title} text={document.document_title} />
-          <IconPress
+          <IconButton
             icon="delete-outline"
             label={`Delete ${document.document_title}`}
+            size={20}
             onPress={() => bookingDocuments().remove(document)}
           />
         </View>

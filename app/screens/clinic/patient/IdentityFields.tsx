@@ -2,11 +2,11 @@ import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { MobileNumberTF } from '@/components/form/MobileNumberTF';
+import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconPress } from '../booking/parts';
 import { currentBooking } from '../booking/state';
 import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
 import { HitList } from './HitList';
@@ -44,9 +44,10 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           }}
         />
         {phone_number !== '' && (
-          <IconPress
+          <IconButton
             icon="close"
             label="Clear the mobile number"
+            size={20}
             style={formStyles.icon}
             onPress={() => form.crossButtonPressed(true)}
           />
@@ -76,9 +77,10 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           }}
         />
         {name !== '' && (
-          <IconPress
+          <IconButton
             icon="close"
             label="Clear the name"
+            size={20}
             style={formStyles.icon}
             onPress={() => form.crossButtonPressed(false)}
           />

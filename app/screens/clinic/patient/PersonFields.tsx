@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { AgeEntry } from '@/components/form/AgeEntry';
 import { RadioGroup } from '@/components/form/RadioGroup';
+import { IconButton } from '@/components/IconButton';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
 import { DOBPicker } from '@/components/pickers/DateOfBirthPicker';
 import { Text } from '@/components/Text';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import { IconPress } from '../booking/parts';
 import { formStyles, Input, Row } from './formParts';
 import { agesOf, DOB_LENGTH, getConvertedValueforDOB, isBirthDate, noAge } from './patientRecord';
 import type { BookingForm } from './useBookingForm';
@@ -59,10 +59,11 @@ export function PersonFields({ form: { patient, errors, change }, form }: { form
           isEditable={!isDobOnRecord}
           onChange={(text) => setDob(getConvertedValueforDOB(text, dob))}
         />
-        <IconPress
+        <IconButton
           icon="calendar-month-outline"
           label="Choose the date of birth"
           disabled={isDobOnRecord}
+          size={20}
           style={formStyles.icon}
           onPress={() => {
             Keyboard.dismiss();

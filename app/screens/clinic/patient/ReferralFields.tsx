@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconPress } from '../booking/parts';
 import { currentBooking } from '../booking/state';
 import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
 import type { BookingForm } from './useBookingForm';
@@ -49,9 +49,10 @@ export function ReferralFields({ form }: { form: BookingForm }) {
           />
         )}
         {referred_by !== '' && (
-          <IconPress
+          <IconButton
             icon="close"
             label="Clear referred by"
+            size={20}
             style={formStyles.icon}
             onPress={() => set('')}
           />

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
+import { ErrorLine } from '@/components/form/ErrorLine';
+import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { validatePhoneNumber } from '@/core/text';
 import { palette } from '@/core/theme';
-import { ErrorLine, IconPress } from '../booking/parts';
 import { isDigits, PHONE_LENGTH, whatsAppNumber } from './patientRecord';
 import type { BookingForm } from './useBookingForm';
 import { INVALID_WHATSAPP } from './validation';
@@ -41,9 +42,10 @@ export function WhatsAppBlock({ form }: { form: BookingForm }) {
               {`+91\u00a0${whatsAppNumber(patient) || patient.phone_number}`}
             </Text>
           </Text>
-          <IconPress
+          <IconButton
             icon="pencil-outline"
             label="Change the WhatsApp number"
+            size={20}
             onPress={() => setTyped(inEffect)}
           />
         </View>
@@ -63,8 +65,8 @@ export function WhatsAppBlock({ form }: { form: BookingForm }) {
               mark({ whatsApp: isDigits(next) ? '' : INVALID_WHATSAPP });
             }}
           />
-          <IconPress icon="close" label="Keep the WhatsApp number" onPress={close} />
-          <IconPress icon="check" label="Save the WhatsApp number" onPress={accept} />
+          <IconButton icon="close" label="Keep the WhatsApp number" size={20} onPress={close} />
+          <IconButton icon="check" label="Save the WhatsApp number" size={20} onPress={accept} />
         </View>
       )}
       <ErrorLine text={errors.whatsApp} />

@@ -4,6 +4,7 @@ import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { updatePatientDetails } from '@/services/booking';
 import { bookPhysicalApptAddDetails, inclinicPatientAdd, resourceBooking } from '@/services/clinic';
+import { inTurn } from '../booking/state';
 import type { ReviewParams } from '../params';
 import type { PhysicalConsultPatientDetails as Patient } from '../records';
 import type { PhysicalConsultState } from '../slice';
@@ -42,13 +43,9 @@ async function hitUpdatePatientDetails(patient: Patient, doctorId: string | unde
 }
 
 async function bookApptPhysicalConsultation(body: InClinicBookingPayload, isResource?: boolean) {
-  const { ok, reply, message } = await ask(
-    () =>
-      isResource
-        ? resourceBooking(body)
-        : bookPhysicalApptAddDetails(body, Boolean(body.clinic_id)),
-    { say: false },
-  );
+  const send = () =>
+    isResource ? resourceBooking(body) : bookPhysicalApptAddDetails(body, Boolean(body.clinic_id));
+  const { ok, reply, message } = await ask(() => inTurn(send), { say: false });
   if (ok && reply.appointment_id) return String(reply.appointment_id);
   showSnackBar(reply ? refusalText(ok ? {} : reply) : message, palette.lightRed);
   return undefined;

@@ -10,6 +10,7 @@ import {
   updateInClinicConsultationDetails,
 } from '@/services/clinic';
 import { principalOf } from '../booking/principal';
+import { inTurn } from '../booking/state';
 import type { ReviewParams } from '../params';
 import type { InClinicConsultationDetails } from '../records';
 import { amount, hasAmounts, isOnlineAppointment, type Terms } from './bill';
@@ -25,10 +26,11 @@ export async function bookSameDay(
   need: Need,
   { payload, isResource }: ReviewParams,
 ): Promise<Booked> {
-  const reply = await need(
-    () => (isResource ? resourceBooking(payload) : bookPhysicalApptAddDetails(payload, true)),
-    { accept: (each) => Number(each.statusCode) === 200 && Boolean(each.appointment_id) },
-  );
+  const send = () =>
+    isResource ? resourceBooking(payload) : bookPhysicalApptAddDetails(payload, true);
+  const reply = await need(() => inTurn(send), {
+    accept: (each) => Number(each.statusCode) === 200 && Boolean(each.appointment_id),
+  });
   return { appointment_id: reply.appointment_id, order_id: (isResource && reply.order_id) || '' };
 }
 

@@ -1,13 +1,14 @@
 import { useContext, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { TimeFields } from '@/components/form/TimeFields';
+import { IconButton } from '@/components/IconButton';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
-import { ErrorLine, IconPress } from '../booking/parts';
 import { StepScrollContext } from '../booking/StepPage';
 import { put } from '../booking/state';
 import type { CustomisedSlot } from '../records';
@@ -109,9 +110,10 @@ function Entry({
     >
       <View style={styles.title}>
         <Text variant="secondary" accessibilityRole="header" text="Enter Slot time" />
-        <IconPress
+        <IconButton
           icon="information-outline"
           label="About the time"
+          size={20}
           onPress={() => setIsNoteOpen(true)}
         />
       </View>

@@ -50,6 +50,14 @@ export async function _endConfirmation(call: Call, askForPrescription: boolean, 
   else call.set({ isThankYouShown: true });
 }
 
+/** The time may have run out while the prescription was being written over the call. */
+export async function reviewPrescriptionPrompt(call: Call): Promise<void> {
+  const isAsked = () => call.state.prescriptionPrompt === 'missing';
+  if (!isAsked()) return;
+  const { ok } = await ask(() => getPrescription(call.body), { loader: 'busy', say: false });
+  if (ok && isAsked()) closePrescriptionPrompt(call);
+}
+
 export function closePrescriptionPrompt(call: Call): void {
   call.set({ prescriptionPrompt: undefined, isThankYouShown: call.hasTimeRunOut });
   if (!call.hasTimeRunOut) thankYouPopupOkayBtnAction(call);

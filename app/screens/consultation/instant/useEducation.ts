@@ -18,6 +18,9 @@ export function useEducation(patient_id: string | number) {
   const [isShared, setIsShared] = useState(false);
   const composer = useRef<ComposerHandle>(null);
 
+  // What was written or recorded for somebody else is not for this patient.
+  useEffect(clearComposer, []);
+
   useEffect(() => {
     if (!isShared) return;
     const timer = setTimeout(() => {

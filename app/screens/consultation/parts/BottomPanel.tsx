@@ -142,7 +142,7 @@ function Tile({ icon, label, onPress }: { icon: IconName; label: string; onPress
       <View style={styles.picture}>
         <Icon name={icon} />
       </View>
-      <Text variant="action" style={styles.label}>
+      <Text variant="caption" style={styles.label}>
         {label}
       </Text>
     </Pressable>
@@ -160,8 +160,8 @@ const styles = StyleSheet.create({
   line: { borderTopWidth: 1, borderTopColor: palette.whiteTwo },
   purpose: { height: 92, flexGrow: 0 },
   purposeText: { paddingHorizontal: 16, paddingBottom: 12 },
-  tiles: { flexGrow: 1, flexDirection: 'row', paddingHorizontal: 4, paddingBottom: 12 },
-  tile: { flexGrow: 1, minWidth: 52, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
+  tiles: { flexGrow: 1, flexDirection: 'row', paddingHorizontal: 12, paddingBottom: 12 },
+  tile: { flexGrow: 1, minWidth: 48, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
   picture: {
     width: 44,
     height: 44,

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { useInputInView } from '@/components/useInputInView';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
@@ -8,6 +9,8 @@ import { palette } from '@/core/theme';
 export function FormPage({ children, buttons }: { children: ReactNode; buttons?: ReactNode }) {
   const { showInput, scrollProps } = useInputInView();
   const sides = { paddingHorizontal: useWindowSize().isTablet ? 24 : 16 };
+  const [buttonsHeight, setButtonsHeight] = useState(0);
+  useKeepSnackbarAbove(buttonsHeight);
   return (
     <>
       <View style={styles.page} onLayout={showInput}>
@@ -15,7 +18,14 @@ export function FormPage({ children, buttons }: { children: ReactNode; buttons?:
           {children}
         </ScrollView>
       </View>
-      {buttons ? <View style={[styles.buttons, sides]}>{buttons}</View> : null}
+      {buttons ? (
+        <View
+          style={[styles.buttons, sides]}
+          onLayout={({ nativeEvent }) => setButtonsHeight(nativeEvent.layout.height)}
+        >
+          {buttons}
+        </View>
+      ) : null}
     </>
   );
 }

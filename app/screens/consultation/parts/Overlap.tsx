@@ -67,7 +67,8 @@ export function Overlap({ next, navigation, done }: Props) {
       );
     case 'warning':
       return (
-        <SystemModal animationType="fade" onRequestClose={done}>
+        // Another modal window follows at once, and iOS opens none while one is fading.
+        <SystemModal animationType="none" onRequestClose={done}>
           <ConsultationOverlapping
             appointment={next}
             close={done}

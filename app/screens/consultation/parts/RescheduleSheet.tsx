@@ -2,6 +2,7 @@ import { SystemModal } from '@/components/modals/SystemModal';
 import { AppEventBus } from '@/core/eventBus';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { emptyFunction, showSnackBar } from '@/core/notices/snackbar';
+import { getConsultationType } from '@/core/records/consultationLabels';
 import { palette } from '@/core/theme';
 import { kNotableTime } from '@/core/time/clock';
 import { RescheduleDrawerDoctor } from '@/screens/appointments/sheets';
@@ -24,6 +25,9 @@ export function RescheduleSheet({
   close,
   onMoved = emptyFunction,
 }: Props) {
+  // The questions name the kind of appointment as the cards of the day's list carry it.
+  const kind = getConsultationType(appointment);
+  const consult = { consultation_type: kind, procedure_name: kind };
   const sayMoved = () => {
     AppEventBus.emit(kNotableTime);
     setTimeout(
@@ -34,7 +38,7 @@ export function RescheduleSheet({
   return (
     <SystemModal animationType="none" onRequestClose={close}>
       <RescheduleDrawerDoctor
-        appointment={appointment}
+        appointment={{ consult, ...appointment }}
         navigation={navigation}
         closeInitiateReschedule={close}
         rescheduleMessageDoctor={sayMoved}

@@ -36,5 +36,5 @@ export function fetchDay(options: FetchOptions = {}): void {
     type: FETCH_DOCTOR_APPT_EVENT,
     payload: selectedQuery(),
     params: { isFromSelectDocHeader: showsSomeDoctors(ClinicModuleReducer), ...options },
-  } as any);
+  });
 }

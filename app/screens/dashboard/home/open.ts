@@ -1,6 +1,7 @@
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { launchURLData } from '@/core/links/launchUrl';
+import { isAppOpenedFromURL } from '@/core/links/pendingLink';
 import { checkIfRatingPopNeedsToShow } from '@/core/notices/appReview';
 import { kLogout } from '@/core/session/logout';
 import { actingUserId, setUserData, type UserRecord } from '@/core/session/userData';
@@ -12,7 +13,7 @@ import { type ClinicModuleState, SET_IS_STAFF } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import type { Home } from './Home';
 import { checkInstantConsultationAndNavigate, deepLinkRedirection } from './pendingLinks';
-import { loadPracticeContext } from './practiceContext';
+import { loadPracticeContext, whenClinicIsKnown } from './practiceContext';
 import { fetchDoctorInfo, fetchDoctorInfoUserData } from './profile';
 import { lastRatingInfo } from './rating';
 import { hitGetPatientUhidList } from './uhid';
@@ -39,7 +40,7 @@ export function openHome(home: Home): void {
     if (user) enter(home, user, isMyClinic);
   });
   void checkInstantConsultationAndNavigate(home);
-  home.later(UHID_MS, hitGetPatientUhidList);
+  home.later(UHID_MS, () => whenClinicIsKnown(home, hitGetPatientUhidList));
 }
 
 /** The stored login record; nothing when there is none, or none that can be read. */
@@ -58,7 +59,8 @@ function enter(home: Home, user: UserRecord, openedInOwnPractice: boolean): void
   const isStaff = user.user_type?.toLowerCase() === 'staff';
   home.set({ user, isStaff });
   void recallClinic(home);
-  home.later(LINK_MS, () => deepLinkRedirection(home));
+  // A link that comes later opens a home of its own, which follows it.
+  if (isAppOpenedFromURL) home.later(LINK_MS, () => deepLinkRedirection(home));
   void fetchDoctorInfoUserData(home, user.user_id, true);
   AppStore.dispatch({ type: SET_IS_STAFF, payload: isStaff });
   if (!isStaff) void fetchMarkDelayProcedure(home);

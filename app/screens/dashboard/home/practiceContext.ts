@@ -36,6 +36,17 @@ export async function loadPracticeContext(home: Home, user: UserRecord): Promise
   home.set({ context: isConfirmed ? 'known' : 'unconfirmed' });
 }
 
+/** On a slow line a step that asks about the clinic would otherwise run before one is selected. */
+export function whenClinicIsKnown(home: Home, step: () => void): void {
+  const tryStep = () => {
+    if (home.read().context === 'loading') return;
+    stop();
+    step();
+  };
+  const stop = home.watch(tryStep);
+  tryStep();
+}
+
 /** Looks again for the clinics and doctors if they could not be loaded. */
 export function recoverPracticeContext(home: Home): void {
   const { user, context } = home.read();

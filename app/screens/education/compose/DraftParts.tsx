@@ -1,11 +1,11 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { ArticleSummary, OpensArticle } from '../library/ArticleParts';
 import { MediaContentPEM } from '../media/MediaContentPEM';
 import { OwnAvatar } from '../parts/Avatars';
-import { IconButton } from '../parts/IconButton';
 import { TextButton } from '../parts/TextButton';
 import type { PEMArticleRecord, PEMMediaRecord, PEMRecipientRecord } from '../records';
 
@@ -46,6 +46,7 @@ function RemoveButton({ name, onPress }: { name: string; onPress: () => void }) 
     <IconButton
       icon="close-circle"
       label={`Remove ${name}`}
+      size={22}
       style={styles.remove}
       onPress={onPress}
     />

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { ArticleSummary } from '../library/ArticleParts';
 import { Keyword } from '../library/ListKeyWords';
 import { OwnAvatar } from '../parts/Avatars';
-import { IconButton } from '../parts/IconButton';
 import { TextButton } from '../parts/TextButton';
 import type { PEMArticleRecord, PEMKeywordRecord } from '../records';
 
@@ -25,7 +25,7 @@ export function SuggestedKeywords({ keywords, selected, choose, openSearch }: Ke
         <Text variant="secondary" accessibilityRole="header">
           Suggested Keywords
         </Text>
-        <IconButton icon="magnify" label="Search" onPress={openSearch} />
+        <IconButton icon="magnify" label="Search" size={22} onPress={openSearch} />
       </View>
       <View
         accessibilityRole="radiogroup"
@@ -104,8 +104,18 @@ export function WriteBar({
           {WRITE}
         </Text>
       </Pressable>
-      <IconButton icon="image-outline" label="Upload" onPress={() => open({ isMedia: true })} />
-      <IconButton icon="video-outline" label="Record" onPress={() => open({ isRecording: true })} />
+      <IconButton
+        icon="image-outline"
+        label="Upload"
+        size={22}
+        onPress={() => open({ isMedia: true })}
+      />
+      <IconButton
+        icon="video-outline"
+        label="Record"
+        size={22}
+        onPress={() => open({ isRecording: true })}
+      />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
-import { IconButton } from '../parts/IconButton';
 
 interface Props {
   addArticle: () => void;

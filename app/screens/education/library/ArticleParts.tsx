@@ -7,10 +7,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Bookmark } from '../parts/Bookmark';
 import { Cover } from '../parts/Cover';
-import { Bookmark, IconButton } from '../parts/IconButton';
 import { type Id, listOf, type PEMArticleRecord } from '../records';
 
 export interface ArticleProps {

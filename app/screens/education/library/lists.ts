@@ -4,6 +4,7 @@ import {
   searchTrendingPatientContent,
   serachRecommendedPatientContent,
 } from '@/services/education';
+import { put } from '../compose/draft';
 import { PEMComponent, type SectionName } from '../sections';
 import {
   type FetchFace,
@@ -95,8 +96,6 @@ export const sectionNamed = (name: SectionName): Section =>
 /** One that nobody has asked for yet is about to be. */
 export const faceOf = ({ faces }: PEMState, { fetch }: Section): FetchFace =>
   faces[fetch] ?? 'loading';
-
-const put = (type: string, payload?: unknown) => void AppStore.dispatch({ type, payload });
 
 /** Under the keyword that is selected at this moment. */
 export function reloadSection({ fetch, filter }: Section): void {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { IconButton } from '@/components/IconButton';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
@@ -9,7 +10,6 @@ import { GestureRoot } from '@/platform/gestureRoot';
 import { PdfView } from '@/platform/pdfView';
 import { MediaPlayer } from '@/platform/player';
 import { ZoomImage } from '@/platform/zoomImage';
-import { IconButton } from '../parts/IconButton';
 import { SoundWave } from './Marks';
 import type { MediaKind } from './mediaKind';
 

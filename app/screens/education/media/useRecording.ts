@@ -54,6 +54,8 @@ export function useRecording(isAudio: boolean, leave: () => void) {
     ...state,
     recorder,
     hasSound,
+    /** The camera is opened only once it is known whether with sound. */
+    canStart: isAudio || hasSound !== undefined,
     startRecording,
     stopRecording: () => {
       change({ step: 'finishing', torch: false });

@@ -1,5 +1,5 @@
 import { AvatarImage } from '@/components/AvatarImage';
-import { UserData } from '@/core/session/userData';
+import { useProfile } from '@/core/session/useProfile';
 import { camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { env } from '@/services/settings';
@@ -8,13 +8,14 @@ const letterSize = (size: number) => Math.round(size * 0.4);
 
 /** Of the doctor who is signed in. */
 export function OwnAvatar({ size = 40 }: { size?: number }) {
-  const picture = UserData.profile?.profile_picture_url;
+  const profile = useProfile();
+  const picture = profile?.profile_picture_url;
   return (
     <AvatarImage
       size={size}
       fontSize={letterSize(size)}
       backgroundColor={palette.indicator}
-      initials={camelCaseName(UserData.profile).initials}
+      initials={camelCaseName(profile).initials}
       imageURL={picture ? `${env.imgpath}${picture}` : undefined}
     />
   );

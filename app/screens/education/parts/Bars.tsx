@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TitleBar } from '@/components/headers/TitleBar';
+import { IconButton } from '@/components/IconButton';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconButton } from './IconButton';
 
 interface Props {
   title?: string;
@@ -16,7 +16,13 @@ interface Props {
 export function DarkBar({ title, goBack, children }: Props & { goBack: () => void }) {
   return (
     <View style={styles.dark}>
-      <IconButton icon="arrow-left" label="Go back" color={palette.white} onPress={goBack} />
+      <IconButton
+        icon="arrow-left"
+        label="Go back"
+        color={palette.white}
+        size={22}
+        onPress={goBack}
+      />
       <Text
         variant="secondary"
         accessibilityRole={title ? 'header' : undefined}
@@ -31,7 +37,9 @@ export function DarkBar({ title, goBack, children }: Props & { goBack: () => voi
 }
 
 export function CloseButton({ onPress }: { onPress: () => void }) {
-  return <IconButton icon="close" label="Close" color={palette.black} onPress={onPress} />;
+  return (
+    <IconButton icon="close" label="Close" color={palette.black} size={22} onPress={onPress} />
+  );
 }
 
 /** Above the steps of writing a post, which are closed with a cross. */

@@ -1,10 +1,11 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { timeDifference } from '@/core/time/times';
 import { PersonAvatar } from '../parts/Avatars';
-import { Bookmark, IconButton } from '../parts/IconButton';
+import { Bookmark } from '../parts/Bookmark';
 import {
   ActionRow,
   actionStyle,

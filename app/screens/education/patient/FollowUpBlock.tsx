@@ -3,6 +3,7 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { afterLast } from '@/components/documents/fileRecord';
 import { Text, textStyle } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ask } from '@/core/requests/ask';
 import { camalize } from '@/core/text';
@@ -11,7 +12,6 @@ import { setDoctorProfileParams } from '@/screens/booking/journey';
 import { profileOf } from '@/screens/booking/records';
 import { bookAppointmentVerify } from '@/services/booking';
 import { PersonAvatar } from '../parts/Avatars';
-import { usePageSides } from '../parts/usePageSides';
 import { doctorTitle } from '../posts/postRules';
 import type { FollowUpDoctorRecord } from '../records';
 
@@ -33,7 +33,7 @@ interface Props {
 }
 
 export function FollowUpBlock({ doctors, navigation }: Props) {
-  const marginHorizontal = usePageSides();
+  const marginHorizontal = usePageSides().paddingHorizontal;
   if (doctors.length === 0) return null;
   return (
     <Card style={[styles.card, { marginHorizontal }]}>

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/components/Card';
+import { IconButton } from '@/components/IconButton';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
@@ -11,14 +13,12 @@ import type { ServiceReply } from '@/services/request';
 import { PlayMark, SoundWave } from '../media/Marks';
 import { MediaContentPEM } from '../media/MediaContentPEM';
 import { Cover } from '../parts/Cover';
-import { IconButton } from '../parts/IconButton';
-import { usePageSides } from '../parts/usePageSides';
 import type { FeedContentDetails, Id, SharedContentRecord } from '../records';
 import { attachmentOf, feedPicture } from './postRules';
 
 /** A card in a feed; on the post's own page it is the page. */
 export function PostFrame({ isPage, children }: { isPage?: boolean; children: ReactNode }) {
-  const marginHorizontal = usePageSides();
+  const marginHorizontal = usePageSides().paddingHorizontal;
   return (
     <View role="article" style={!isPage && [styles.card, { marginHorizontal }]}>
       {children}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { timeDifference } from '@/core/time/times';
 import { PersonAvatar } from '../parts/Avatars';
-import { IconButton } from '../parts/IconButton';
 import { TextButton } from '../parts/TextButton';
 import { type ContentCommentRecord, type Id, listOf } from '../records';
 import { EditMenu } from './EditMenu';

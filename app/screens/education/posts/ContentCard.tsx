@@ -1,10 +1,11 @@
 import { memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UserData } from '@/core/session/userData';
+import { IconButton } from '@/components/IconButton';
+import { useProfile } from '@/core/session/useProfile';
 import { camelCaseName, parseBoolean } from '@/core/text';
 import { timeDifference } from '@/core/time/times';
 import { OwnAvatar } from '../parts/Avatars';
-import { Bookmark, IconButton } from '../parts/IconButton';
+import { Bookmark } from '../parts/Bookmark';
 import type { SharedContentRecord } from '../records';
 import {
   ActionRow,
@@ -33,6 +34,7 @@ interface Props {
 export const ContentCard = memo(function ContentCard(props: Props) {
   const { contentItem: post, actions, postOnPress } = props;
   const id = post.doctor_shared_content_id;
+  const profile = useProfile();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [isCommenting, setIsCommenting] = useState(false);
   const [draft, setDraft] = useState('');
@@ -54,7 +56,7 @@ export const ContentCard = memo(function ContentCard(props: Props) {
     <PostFrame isPage={!open}>
       <PostHead
         avatar={<OwnAvatar />}
-        name={camelCaseName(UserData.profile).name}
+        name={camelCaseName(profile).name}
         line={`You shared with ${sharedWithName(post.shared_details)} ● ${timeDifference(post.created_at)}`}
       >
         {open && post.article_id ? (
@@ -68,6 +70,7 @@ export const ContentCard = memo(function ContentCard(props: Props) {
           <IconButton
             icon="dots-horizontal"
             label="Post options"
+            size={22}
             onPress={() => setIsMenuOpen(!isMenuOpen)}
           />
         )}

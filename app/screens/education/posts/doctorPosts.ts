@@ -63,6 +63,8 @@ const ownLike = () => ({
 
 /** What a doctor does to a post. Those that take typed words answer whether they were kept. */
 export function postActions({ edit, remove, likedText }: PostHolder) {
+  /** On a post's own page "Delete" stays within reach until the answer. */
+  const beingDeleted = new Set<Id>();
   return {
     async switchSaved(post: SharedContentRecord): Promise<void> {
       if (await switchBookmark('doctor', post, edit)) loadAllContent();
@@ -126,7 +128,10 @@ export function postActions({ edit, remove, likedText }: PostHolder) {
     },
 
     async delPostApi(doctor_shared_content_id: Id): Promise<void> {
+      if (beingDeleted.has(doctor_shared_content_id)) return;
+      beingDeleted.add(doctor_shared_content_id);
       const answer = await send(() => pemContentDeletePost({ doctor_shared_content_id }), [204]);
+      beingDeleted.delete(doctor_shared_content_id);
       if (!answer.ok) return;
       remove(doctor_shared_content_id);
       sayDone('Content Deleted Successfully');

@@ -16,7 +16,7 @@ import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { getManualPrescription } from '@/services/appointments';
 import { getEPrescriptionShared } from '@/services/prescription';
-import { editEPrescriptionBttnPressed, loadSaved } from './editPrescription';
+import { editEPrescriptionBttnPressed, loadSavedId } from './editPrescription';
 import { Frame } from './Frame';
 import { FileRow, flushRight, Heading, Nothing } from './parts';
 import {
@@ -54,7 +54,7 @@ export function DoctorDrawer(props: DrawerProps) {
     const reply = await need(() => getEPrescriptionShared(body), { none: NO_FILES });
     return sharedRows(reply?.data ?? []);
   });
-  const saved = useLoaded([appointment_id], (need) => loadSaved(need, appointment_id));
+  const savedId = useLoaded([appointment_id], (need) => loadSavedId(need, appointment_id));
   const papers = useLoaded<PrescriptionFileRow[]>([appointment_id], async (need) => {
     const body = { user_id: userId, appointment_id, user_type: String(userTypeCode) };
     const reply = await need(() => getManualPrescription(body), { none: NO_FILES });
@@ -74,7 +74,7 @@ export function DoctorDrawer(props: DrawerProps) {
 
   return (
     <>
-      <Frame {...props} isLoading={isBusy || saved.face === 'loading'}>
+      <Frame {...props} isLoading={isBusy || savedId.face === 'loading'}>
         <Text>Upload a document or image saved in your device or click a picture to upload</Text>
         <Button
           title="CHOOSE FILE"
@@ -122,7 +122,7 @@ export function DoctorDrawer(props: DrawerProps) {
               icon="pencil-outline"
               style={flushRight}
               label="Edit E-Prescription"
-              onPress={() => editEPrescriptionBttnPressed(props, saved)}
+              onPress={() => editEPrescriptionBttnPressed(props, savedId)}
             />
           )}
         </Heading>

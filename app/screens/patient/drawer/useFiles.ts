@@ -12,7 +12,7 @@ import type { MenuEntry } from '../parts/FloatingMenu';
 import type { FileMenu } from './parts';
 import { type DrawerFile, isPrintable } from './rows';
 
-/** The code of an appointment without a prescription, or without vitals. */
+/** The code of an appointment without a prescription. */
 export const NOTHING_SAVED = [511];
 
 export interface DrawerProps {

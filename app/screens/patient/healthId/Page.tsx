@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Screen } from '@/components/Screen';
+import { usePageSides } from '@/components/usePageSides';
 import { palette } from '@/core/theme';
-import { usePageSides } from '../parts/usePageSides';
 
 interface Props {
   title?: string;
@@ -20,7 +20,7 @@ export function Page({
   children,
   footer,
 }: Props) {
-  const sides = { paddingHorizontal: usePageSides() };
+  const sides = usePageSides();
   return (
     <Screen>
       <UniversalNavigationHeader title={title} goBack={goBack} />

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
-import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { enrollAadhaarVerifyOtp, enrollUserAadhaar } from '@/services/booking';
 import type { AbhaData } from '../records';
 import { OTP_DIGITS } from './codeInputs';
 import { enrolmentError, isValidAadhaar, maskedMobile, verificationError } from './rules';
+import { send } from './send';
 import { useHealthCard } from './useHealthCard';
 
 const start = {
@@ -21,8 +21,6 @@ const start = {
   txnid: '',
 };
 
-const manner = { loader: 'bouncing', say: false } as const;
-
 /** From the Aadhaar number to its one-time code. */
 export function useEnrolment(navigation: AppNavigation) {
   const [state, setState] = useState(start);
@@ -32,7 +30,7 @@ export function useEnrolment(navigation: AppNavigation) {
 
   async function hitEnrollAadhaar(isResend = false): Promise<void> {
     const body = { aadhar_number: aadhaar, ...(isResend && { isResend }) };
-    const { ok, reply, message } = await ask(() => enrollUserAadhaar(body), manner);
+    const { ok, reply, message } = await send(() => enrollUserAadhaar(body));
     if (!reply) return;
     if (!isResend) set({ allowsLinking: false });
     if (!ok)
@@ -42,7 +40,7 @@ export function useEnrolment(navigation: AppNavigation) {
   }
 
   async function hitVerifyAadharOTP(): Promise<void> {
-    const { ok, reply } = await ask(() => enrollAadhaarVerifyOtp({ otp, txnid }), manner);
+    const { ok, reply } = await send(() => enrollAadhaarVerifyOtp({ otp, txnid }));
     if (!reply) return;
     if (!ok) return set({ otpError: verificationError(reply) });
     const abhaData: AbhaData = { ...reply, txnId: reply.txnId || txnid };

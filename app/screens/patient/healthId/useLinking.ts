@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { AppNavigation } from '@/core/navigation/navigate';
-import { showSnackBar } from '@/core/notices/snackbar';
-import { ask, type Call } from '@/core/requests/ask';
+import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { isNumeric, isValidPhoneNumberTenDigit } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -14,6 +13,7 @@ import {
 } from '@/services/booking';
 import type { AbhaMobileVerifyReply } from '../records';
 import { OTP_DIGITS } from './codeInputs';
+import { send } from './send';
 import { useHealthCard } from './useHealthCard';
 
 interface State {
@@ -33,13 +33,6 @@ interface State {
 
 const noOtp = { isOtpSent: false, otp: '', otpError: '' };
 const noAddress = { address: '', isAddressWrong: false };
-
-/** A refusal is for the caller to show at its field; a request without an answer is said here. */
-async function send(call: Call) {
-  const answer = await ask(call, { loader: 'bouncing', say: false });
-  if (!answer.reply) showSnackBar(answer.message, palette.red2);
-  return answer;
-}
 
 /** Completes a new health ID: its mobile number, then its address. */
 export function useLinking(navigation: AppNavigation, txnid: string) {

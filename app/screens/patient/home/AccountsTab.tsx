@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { FailedView } from '@/components/lists/FailedView';
+import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { PatientAccountCard } from '@/screens/booking/PatientAccountCard';
@@ -20,6 +21,13 @@ export function AccountsTab({ accounts, navigation }: Props) {
       <PatientClinicButton
         selectedClinic={clinic}
         clinicList={clinics.face === 'ready' ? clinics.data : []}
+        unloaded={
+          clinics.face === 'ready' ? undefined : (
+            <Loaded load={clinics} failedTitle="The clinics could not be loaded">
+              {() => null}
+            </Loaded>
+          )
+        }
         onOpen={clinics.reload}
         selectedHospitalChanged={chooseClinic}
       />
@@ -29,7 +37,7 @@ export function AccountsTab({ accounts, navigation }: Props) {
 }
 
 function Persons({ accounts, navigation }: Props) {
-  const { load, attendeeList, selectedIndex, setSelectedIndex, updateAttendeeList } = accounts;
+  const { load, attendeeList, selectedIndex, setSelectedIndex, updateAccount } = accounts;
   if (load.face === 'failed') {
     const title = 'The accounts could not be loaded';
     return <FailedView title={title} text={load.message} onRetry={load.reload} />;
@@ -49,8 +57,11 @@ function Persons({ accounts, navigation }: Props) {
       isSelected={index === selectedIndex}
       onPress={() => {
         setSelectedIndex(index);
-        const params = { patientObj: item, index, updateAttendeeList };
-        openRoute(navigation, 'PatientProfileViewScreen', params);
+        openRoute(navigation, 'PatientProfileViewScreen', {
+          patientObj: item,
+          index,
+          updateAttendeeList: (_, changes) => updateAccount(item, changes),
+        });
       }}
     />
   ));

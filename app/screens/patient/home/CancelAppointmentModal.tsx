@@ -28,7 +28,7 @@ interface Props {
 }
 
 type Step =
-  | { name: 'sheet' | 'refusal' | 'waiting' }
+  | { name: 'sheet' | 'refusal' | 'asking' | 'confirming' }
   | { name: 'question'; message: string; refund?: number | string | null };
 
 /** Cancelling in two steps: the backend names the refund, and the patient agrees to it. */
@@ -40,13 +40,13 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
   const backOut = () => close();
 
   const request = async () => {
-    setStep({ name: 'waiting' });
+    setStep({ name: 'asking' });
     const answer = await ask(() => cancelAppointmentRequest({ ...body, reason: 'Testing' }));
     if (!answer.ok) return close(false);
     setStep({ name: 'question', message: answer.message, refund: answer.reply.refunded_amount });
   };
   const confirm = async () => {
-    setStep({ name: 'waiting' });
+    setStep({ name: 'confirming' });
     const { ok } = await ask(() => cancelAppointmentConfirmation(body));
     close(ok);
     if (ok) navigateTo();
@@ -58,9 +58,11 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
         accessibilityRole="button"
         accessibilityLabel="Close"
         style={styles.dim}
+        // The second tap of a double one lands here, and would end the cancellation without a word.
+        disabled={step.name === 'asking'}
         onPress={backOut}
       >
-        {step.name === 'waiting' && (
+        {(step.name === 'asking' || step.name === 'confirming') && (
           <ActivityIndicator size="large" color={palette.primary} accessibilityLabel="Loading" />
         )}
       </Pressable>

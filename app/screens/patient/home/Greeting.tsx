@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { cardShadow } from '@/components/Card';
 import { Text } from '@/components/Text';
+import { usePageSides } from '@/components/usePageSides';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import type { PatientAccount } from '@/screens/booking/records';
-import { usePageSides } from '../parts/usePageSides';
 
 /** Greets the login's first account, or without one its number. */
 export function Greeting({ first, phone }: { first?: PatientAccount; phone?: string }) {
   return (
-    <View style={[styles.row, { paddingHorizontal: usePageSides() }]}>
+    <View style={[styles.row, usePageSides()]}>
       <AvatarImage
         size={50}
         fontSize={first ? 20 : 16}

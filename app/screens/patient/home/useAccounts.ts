@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { setUserData, UserData } from '@/core/session/userData';
 import { ALL_CLINICS, accountFilter } from '@/screens/booking/clinicFilter';
@@ -33,18 +33,20 @@ export function useAccounts(patient_id: string | undefined) {
   );
   const loaded = load.face === 'ready' ? load.data : undefined;
   useEffect(() => {
-    if (!loaded?.length) return;
-    setAttendeeList(loaded);
-    setUserData({ ...UserData, patient_name: loaded[0].patient_name });
+    if (loaded?.length) setAttendeeList(loaded);
   }, [loaded]);
+  const first = attendeeList[0];
+  useEffect(() => {
+    if (first) setUserData({ ...UserData, patient_name: first.patient_name });
+  }, [first]);
 
-  const updateAttendeeList = useCallback(
-    (index: number, changes: PatientAccount) =>
-      setAttendeeList((list) =>
-        list.map((account, at) => (at === index ? { ...account, ...changes } : account)),
+  /** By id, not by place: another clinic's list may have arrived while the profile was open. */
+  const updateAccount = ({ patient_account_id }: PatientAccount, changes: PatientAccount) =>
+    setAttendeeList((list) =>
+      list.map((each) =>
+        each.patient_account_id === patient_account_id ? { ...each, ...changes } : each,
       ),
-    [],
-  );
+    );
 
   return {
     attendeeList,
@@ -53,7 +55,7 @@ export function useAccounts(patient_id: string | undefined) {
     clinic,
     selectedIndex,
     setSelectedIndex,
-    updateAttendeeList,
+    updateAccount,
     chooseClinic: (entry: PatientClinicEntry) => {
       setClinic(entry);
       setPicks(picks + 1);

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
+import { NOTICE_OPENED } from '@/core/links/launchUrl';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { checkIfRatingPopNeedsToShow } from '@/core/notices/appReview';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -44,6 +45,11 @@ export function useArrival(
       newest.current.refresh();
       void forcing.then((isForced) => (isForced ? checkStoreVersion(true) : undefined));
     });
-    return () => listening.remove();
+    // A phone may report the notice after the return to the foreground, or without any.
+    const noticing = AppEventBus.addListener(NOTICE_OPENED, () => followNotice(navigation));
+    return () => {
+      listening.remove();
+      noticing.remove();
+    };
   }, [user, navigation]);
 }

@@ -25,7 +25,7 @@ type Overlay = { appointment: AppointmentRecord } & (
 );
 
 /** What the buttons of the home's cards do, and what they open over it. */
-export function useCardActions(navigation: AppNavigation) {
+export function useCardActions(navigation: AppNavigation, refresh: () => void) {
   const [overlay, setOverlay] = useState<Overlay>();
   const close = () => setOverlay(undefined);
 
@@ -100,7 +100,8 @@ export function useCardActions(navigation: AppNavigation) {
             setOverlay((shown) => (shown === overlay ? undefined : shown));
             if (isCancelled) showSnackBar('Appointment Cancelled', palette.lightRed, true);
           }}
-          navigateTo={() => resetNavigationStack(navigation)}
+          // Nor may it take away a screen, a call perhaps, that lies over the home by then.
+          navigateTo={() => (navigation.isFocused() ? resetNavigationStack(navigation) : refresh())}
         />
       )}
       {overlay.kind === 'reports' && (

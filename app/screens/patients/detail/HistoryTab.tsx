@@ -97,7 +97,7 @@ export function HistoryTab(props: Props) {
           filters,
           apply,
           () => filterBy(defaultFilterType),
-          procedures.face === 'ready' ? procedures.data : {},
+          procedures,
         )}
       {detailed && viewDetailsModals(true, closeDetails, detailed, closeDetails, true)}
     </>

@@ -55,9 +55,7 @@ export function MyPatientsDetail({ navigation, route }: ScreenProps<'MyPatientsD
 
   useBusEvent(MyPatientsDetailRefresh, () => isFocused && refresh());
   useOnLaterChange([isFocused], () => {
-    if (!isFocused) return;
-    reloadBoth();
-    void history.procedures.reload();
+    if (isFocused) reloadBoth();
   });
   // One loader for both: it stays until the later one has answered. The history's tab has its own.
   useLoader(

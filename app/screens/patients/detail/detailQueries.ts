@@ -14,7 +14,7 @@ export const patientOf = (params: PatientDetailParams) => {
 
 const selectedIds = ({ selectedDoctors }: Clinic) => selectedDoctors.map((each) => each.doctor_id);
 
-/** For whom the record, the procedures and the checked-in patients are asked. */
+/** For whom the record and the checked-in patients are asked. */
 export const practiceQuery = (clinic: Clinic, user: UserRecord) => ({
   clinic_id: clinic.selectedClinic.clinic_id || null,
   doctor_ids: clinic.isAdminDoctor || clinic.isStaff ? selectedIds(clinic) : [user.user_id],

@@ -1,6 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ask } from '@/core/requests/ask';
-import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
@@ -10,7 +10,8 @@ import {
   type DayAppointment,
   parseDataForResp,
 } from '@/screens/appointments/cardModel';
-import { doctorAppointmentsV1, getAllProcedure, getcheckedinstatus } from '@/services/appointments';
+import { useProcedures } from '@/screens/appointments/useProcedures';
+import { doctorAppointmentsV1, getcheckedinstatus } from '@/services/appointments';
 import { doctorAppointments } from '@/services/patients';
 import type { ServiceReply } from '@/services/request';
 import { defaultFilterType, procedureTable } from '../historyFilters';
@@ -49,7 +50,8 @@ export function useHistory(params: PatientDetailParams) {
       doctors,
       clinic.selectedClinic,
     ),
-    doctor_name: params.doctorName ?? row.doctor_name,
+    // In a clinic a patient sees several doctors; the list names only the last.
+    doctor_name: row.doctor_name || (params.doctorName ?? ''),
     start_time: inIndiaTime(row),
   });
 
@@ -78,16 +80,15 @@ export function useHistory(params: PatientDetailParams) {
     },
   });
 
-  const procedures = useLoaded([practice], async (need) => {
-    const reply = await need(() => getAllProcedure(practice), {
-      accept: ({ response, statusCode }) => Number(response ?? statusCode) === 200,
-    });
-    return procedureTable(reply.procedures ?? []);
-  });
+  const procedures = useProcedures(
+    useIsFocused(),
+    clinic.selectedDoctors.map(({ doctor_id }) => doctor_id),
+    clinic.isAdminDoctor || clinic.isStaff,
+  );
 
   return {
     pages,
-    procedures,
+    procedures: procedureTable(procedures),
     filters,
     filterBy: setFilters,
     refresh: () => {

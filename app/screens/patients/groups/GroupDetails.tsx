@@ -12,7 +12,6 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { noChoice } from '../contacts/contacts';
-import { fetchAfterReentry } from '../messages/reentry';
 import { BottomBar } from '../parts/BottomBar';
 import { NoResults } from '../parts/NoResults';
 import { TextAction } from '../parts/TextAction';
@@ -39,16 +38,10 @@ export function GroupDetails({ navigation, route }: ScreenProps<'GroupDetailsScr
     setIsLoading(true);
     const saved = await saveGroupChange(docId, group, change, groupName);
     showSnackBar(saved.message, saved.ok ? palette.successColor : palette.lightRed);
-    if (!navigation.isFocused()) {
-      // The lists that were loaded on leaving are from before the change.
-      updateList?.();
-      fetchAfterReentry();
-    } else if (saved.ok && change.kind === 'delete') {
-      navigation.goBack();
-    } else {
-      setGroup(saved.group);
-      setIsLoading(false);
-    }
+    if (!navigation.isFocused()) return;
+    if (saved.ok && change.kind === 'delete') return navigation.goBack();
+    setGroup(saved.group);
+    setIsLoading(false);
   };
 
   return (

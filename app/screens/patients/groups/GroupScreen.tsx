@@ -21,7 +21,7 @@ import { fetchAfterReentry } from '../messages/reentry';
 import { TextAction } from '../parts/TextAction';
 import type { CareGroupContact, Id, PatientGroup } from '../records';
 import { AddPatients } from './AddPatients';
-import { isEnabled } from './groupChanges';
+import { groupChangesSettled, isEnabled } from './groupChanges';
 
 /** The doctor's groups of patients. */
 export function GroupScreen({ navigation }: ScreenProps<'GroupScreen'>) {
@@ -32,6 +32,7 @@ export function GroupScreen({ navigation }: ScreenProps<'GroupScreen'>) {
   const [choice, setChoice] = useState(noChoice);
   const groups = useLoaded<PatientGroup[]>([docId, visits], async (need) => {
     if (!docId) return [];
+    await groupChangesSettled();
     const { group_list } = await need(() =>
       listGroups({ 'authorizer-principal-id': { user_type: 1 }, doctor_id: docId }),
     );

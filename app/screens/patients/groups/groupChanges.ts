@@ -20,7 +20,7 @@ const asMember = (contact: CareGroupContact): GroupMember => ({
 interface Plan {
   /** The group once the change is made. */
   next: PatientGroup;
-  /** One request each. Name and members are taken only with "1", which also enables the group. */
+  /** One request each. An edit goes with "1", which enables the group, and then with its status. */
   statuses: PatientGroup['status'][];
   success: string;
 }
@@ -58,12 +58,26 @@ function planOf(group: PatientGroup, change: GroupChange, name: string): Plan {
   }
 }
 
+let lastChange: Promise<unknown> = Promise.resolve();
+
 /**
- * Sends a change, and gives the group as the backend has it afterwards. Every request carries the
- * name as it is typed. The second of a pair goes whatever became of the first: an answer that was
- * lost may have enabled the group all the same.
+ * Groups are listed only after this. Every change carries the whole group, so one that was listed
+ * while a change was on its way would take that change back with the next.
  */
-export async function saveGroupChange(
+export const groupChangesSettled = () => lastChange;
+
+/** Sends a change, and gives the group as the backend has it afterwards. */
+export function saveGroupChange(...change: Parameters<typeof sendChange>) {
+  const saved = sendChange(...change);
+  lastChange = saved;
+  return saved;
+}
+
+/**
+ * Every request carries the name as it is typed. The second of a pair goes whatever became of the
+ * first: an answer that was lost may have enabled the group all the same.
+ */
+async function sendChange(
   doctor_id: string,
   group: PatientGroup,
   change: GroupChange,

@@ -3,6 +3,7 @@ import { Card } from '@/components/Card';
 import { Divider } from '@/components/Divider';
 import { Fact } from '@/components/Fact';
 import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
 import { getConsultationType } from '@/core/records/consultationLabels';
 import { camalize, replaceBreak } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -74,10 +75,12 @@ function Upcoming({ patient }: { patient: MyPatientRecord }) {
 }
 
 function DateLine({ date, start, end }: Record<'date' | 'start' | 'end', string>) {
+  // A tablet's three columns are too narrow for one line.
+  const isStacked = useWindowSize().isTablet;
   return (
-    <View style={styles.date}>
+    <View style={!isStacked && styles.date}>
       <Text variant="strong" text={dayText(date)} />
-      <View style={styles.dot} />
+      {!isStacked && <View style={styles.dot} />}
       <Text variant="strong" text={`${getTime(start)} - ${getTime(end)}`} />
     </View>
   );

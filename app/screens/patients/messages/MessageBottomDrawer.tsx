@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { IconButton } from '@/components/IconButton';
@@ -9,6 +9,7 @@ import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ask } from '@/core/requests/ask';
 import type { Load } from '@/core/requests/useLoaded';
 import { useOnChange } from '@/core/useOnChange';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { sendSms } from '@/services/patients';
 import { FormScroll } from '../parts/FormScroll';
 import { useTabs } from '../parts/useTabs';
@@ -35,7 +36,7 @@ export function MessageBottomDrawer(props: Props) {
   const [template, setTemplate] = useState<CareTemplate>();
   const [message, setMessage] = useState('');
   const [outcome, setOutcome] = useState<Outcome>();
-  const isSending = useRef(false);
+  const oneAtATime = useOneAtATime();
   const first = templates.face === 'ready' ? templates.data[0] : undefined;
 
   const startFrom = (chosen: CareTemplate | undefined) => {
@@ -47,25 +48,23 @@ export function MessageBottomDrawer(props: Props) {
     if (!message) startFrom(first);
   });
 
-  const validateAndSend = async () => {
-    if (isSending.current) return;
-    Keyboard.dismiss();
-    const obstacle = obstacleTo(message, recipients.info);
-    if (obstacle) return setOutcome(obstacle);
-    const body = sendSmsPayload(userId, message, template?.title ?? '', recipients.info);
-    isSending.current = true;
-    const { ok } = await ask(() => sendSms(body), {
-      loader: 'busy',
-      accept: hasGoneOut,
-      say: false,
+  const validateAndSend = () =>
+    oneAtATime(async () => {
+      Keyboard.dismiss();
+      const obstacle = obstacleTo(message, recipients.info);
+      if (obstacle) return setOutcome(obstacle);
+      const body = sendSmsPayload(userId, message, template?.title ?? '', recipients.info);
+      const { ok } = await ask(() => sendSms(body), {
+        loader: 'busy',
+        accept: hasGoneOut,
+        say: false,
+      });
+      setOutcome(ok ? 'sent' : 'failed');
+      if (!ok) return;
+      props.afterSentSmsClearSelection();
+      startFrom(first);
+      void sent.reload();
     });
-    isSending.current = false;
-    setOutcome(ok ? 'sent' : 'failed');
-    if (!ok) return;
-    props.afterSentSmsClearSelection();
-    startFrom(first);
-    void sent.reload();
-  };
 
   return (
     <>

@@ -5,6 +5,7 @@ import type { Raw } from '@/services/recordParser';
 import { env } from '@/services/settings';
 import { readGroup } from '../contacts/contacts';
 import { useContacts } from '../contacts/useContacts';
+import { groupChangesSettled } from '../groups/groupChanges';
 import type { CareTemplate, PatientGroup, SentSmsRecord } from '../records';
 import { markRecipientsFresh } from './reentry';
 
@@ -40,6 +41,7 @@ export function useMessageLists(doctor_id: string) {
   });
   const contacts = useContacts(doctor_id);
   const groups = useLoaded<PatientGroup[]>([doctor_id], async (need) => {
+    await groupChangesSettled();
     const { group_list } = await need(() => listGroupForMessage({ doctor_id }));
     const all: PatientGroup[] = (group_list ?? []).map(readGroup);
     markRecipientsFresh();

@@ -1,7 +1,7 @@
 import { CUSTOM_FONT_FAMILY_ID, LOCALE_FONT_FAMILY } from '@/core/records/prescriptionTables';
+import { escapeHtml } from '@/core/text';
 import { type ErxSectionSetting, sorted } from './arrangement';
 import type { ErxTextReplacement } from './language';
-import { escapeHtml } from './markup';
 import { elementsBy, moveToEnd, parse, serialise } from './tree';
 
 /** A freshly rendered document with its sections in their columns and order, in its language. */

@@ -1,14 +1,4 @@
-const entities: Record<string, string> = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&#39;',
-};
-
-/** For a text between tags, and for the value of an attribute. */
-export const escapeHtml = (value: unknown): string =>
-  String(value ?? '').replace(/[&<>"']/g, (character) => entities[character]);
+import { escapeHtml } from '@/core/text';
 
 /** Finished markup. Only `html` makes it, so nothing unescaped gets into a document. */
 class Markup {

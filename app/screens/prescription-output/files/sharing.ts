@@ -9,6 +9,7 @@ import {
   parseGrowthChartVitalsToOldPrescription,
 } from '@/screens/prescription/growthVitals';
 import { convertToReducerObjPrescription } from '@/screens/prescription/olderSaved';
+import { afterOlderSaves } from '@/screens/prescription/olderSaving';
 import type { OlderPrescriptionState } from '@/screens/prescription/olderState';
 import { getRequestObjSavePrescription } from '@/screens/prescription/olderWorker';
 import { savePrescription } from '@/services/prescription';
@@ -49,9 +50,8 @@ export function callShareApi(need: Need, item: PrescriptionFileItem): Promise<Se
 /** A prescription of the older editor is shared by saving it, whole, once more. */
 async function saveAsShared(need: Need, item: PrescriptionFileItem): Promise<ServiceReply> {
   const { appointment_id = '', prescription_id } = item;
-  const textual = textualOf(
-    await need(() => getPrescriptionRev2({ appointment_id, prescription_id })),
-  );
+  const read = () => getPrescriptionRev2({ appointment_id, prescription_id });
+  const textual = textualOf(await need(() => afterOlderSaves(appointment_id, read)));
   const isAtClinic = Number(textual.consultation_type) > CONSULTATION_TYPE.INSTANT;
   const vitals = await vitalsOf(need, {
     appointment_id,

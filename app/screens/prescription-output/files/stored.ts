@@ -15,6 +15,10 @@ export interface StoredText extends OlderTextual {
   growth_charts_settings?: object;
 }
 
+/** The appointment has been prescribed for, but not in writing. */
+export const holdsOnlyPapers = ({ prescription_data }: ServiceReply): boolean =>
+  Boolean(prescription_data) && !prescription_data.textual;
+
 /** Going on without it would save a blank prescription over the stored one. */
 export function textualOf(reply: ServiceReply): StoredText {
   const textual = reply.prescription_data?.textual;

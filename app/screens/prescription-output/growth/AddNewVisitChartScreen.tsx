@@ -11,11 +11,11 @@ import { usePageSides } from '@/components/usePageSides';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { hideLoader, showLoader } from '@/core/requests/ask';
 import { useAppSelector } from '@/core/store/hooks';
+import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
-import { parseAgeToYearNumber } from '@/core/time/ages';
 import { practiceDay } from '@/core/time/india';
 import { useOneAtATime } from '@/core/useOneAtATime';
-import { isOlderThanTwo, tellsAge } from './ages';
+import { birthText, isOlderThanTwo, localDay, tellsAge } from './ages';
 import { hitPrintGrowthChart } from './requests';
 import { useVisitForm } from './useVisitForm';
 import { allValidInputs, isDecimalText, isOutOfRange, RANGE_ERROR } from './visitForm';
@@ -37,9 +37,7 @@ export function AddNewVisitChartScreen({
   const oneAtATime = useOneAtATime();
   const sides = usePageSides();
 
-  // The practice's day, in the device's way of writing one.
-  const day = new Date(practiceDay(visitObj.appointment_date || selectedDate));
-  const dateOfVisit = new Intl.DateTimeFormat(undefined, { timeZone: 'UTC' }).format(day);
+  const dateOfVisit = localDay(practiceDay(visitObj.appointment_date || selectedDate));
 
   const finishTyping = () => {
     Keyboard.dismiss();
@@ -63,7 +61,10 @@ export function AddNewVisitChartScreen({
       unit={unit}
       value={form[name]}
       error={hasRange && isOutOfRange(form[name]) ? RANGE_ERROR : ''}
-      onChange={(text) => isDecimalText(text) && edit({ [name]: text })}
+      onChange={(typed) => {
+        const text = withDecimalPoint(typed);
+        if (isDecimalText(text)) edit({ [name]: text });
+      }}
       inputProps={{ keyboardType: 'decimal-pad', onBlur: save }}
     />
   );
@@ -84,7 +85,7 @@ export function AddNewVisitChartScreen({
       <UniversalNavigationHeader title="Add New Visit" goBack={leave} />
       <Screen variant="scroll" backgroundColor={palette.white} style={[styles.form, sides]}>
         <Input label="Date Of Visit" value={dateOfVisit} />
-        <Input label="Date Of Birth" value={parseAgeToYearNumber(patient?.patient_age)} />
+        <Input label="Date Of Birth" value={birthText([patient ?? {}, visitObj, appointment])} />
         {number('weight', 'Weight', 'Kg')}
         {number('height', 'Length/Height', 'Cm')}
         <Input label="BMI" unit="kg/m2" value={form.bmi} />
@@ -171,7 +172,7 @@ function Input({ label, value, unit, error = '', onChange, inputProps }: InputPr
     <Labelled label={label}>
       <TextInputWithUnit
         placeholder={label}
-        value={Number.isNaN(value) ? '' : value}
+        value={value}
         unit={unit}
         hideUnit={!unit}
         error={error}

@@ -36,13 +36,34 @@ export const monthsOf = (one: Aged, now: Date) =>
 
 export const isOlderThanTwo = (one: Aged, now: Date): boolean => (yearsOf(one, now) ?? 0) > 2;
 
-/** "02 years 03 months 15 days" on a day, from a birth date that has its year or its day first. */
+/** Day, month and year of a date that has its year or its day first. */
+function dayFirst(date: string): string[] {
+  const parts = date.slice(0, 10).split(/[-/]/);
+  return parts[0].length === 4 ? parts.reverse() : parts;
+}
+
+/** A calendar day in the device's way of writing one; nothing for a text that is no day. */
+export function localDay(date: string): string {
+  const [day, month, year] = dayFirst(date).map(Number);
+  const time = Date.UTC(year, month - 1, day);
+  return Number.isNaN(time)
+    ? ''
+    : new Intl.DateTimeFormat(undefined, { timeZone: 'UTC' }).format(time);
+}
+
+/** "02 years 03 months 15 days" on a day. */
 export function dob(birthDate: string | null | undefined, on: Date): string {
   if (!birthDate) return '';
-  const parts = birthDate.slice(0, 10).split(/[-/]/);
-  const dayFirst = parts[0].length === 4 ? parts.reverse() : parts;
-  const age = getFullAge(dayFirst.join('/'), true, false, on);
+  const age = getFullAge(dayFirst(birthDate).join('/'), true, false, on);
   return age.years && getAgeStr(age);
+}
+
+/** The birth date from the first record that knows it; where none does, the age in years. */
+export function birthText(records: Aged[]): string {
+  const birthDate = records.find(({ patient_dob }) => patient_dob)?.patient_dob;
+  if (birthDate) return localDay(birthDate);
+  const years = parseAgeToYearNumber(records.find(hasAge)?.patient_age);
+  return Number.isNaN(years) ? '' : String(years);
 }
 
 /** The short form of a long age text: "2 Y 3 M", "4 Y", "5 M", "12 D". */

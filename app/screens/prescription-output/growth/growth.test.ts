@@ -1,6 +1,6 @@
 import { readGrowthTable } from '@/screens/prescription/growthTables';
 import { growthTable } from '../../../../backend/growthTables';
-import { calculateAgeForZscore, getDobFromString } from './ages';
+import { birthText, calculateAgeForZscore, getDobFromString } from './ages';
 import { dataParserToGraph, getSelectedCardPercentaileValue } from './chartData';
 import { chartKinds } from './kinds';
 import { rounded } from './numbers';
@@ -146,4 +146,15 @@ describe('the form of a visit', () => {
     const typed = ['', '12.', '.5', '-1', '.', '1.2.', '1e3', '1,5'];
     expect(typed.filter(isDecimalText)).toEqual(['', '12.', '.5', '-1']);
   });
+});
+
+test.each<[VisitRow[], string]>([
+  [
+    [{}, { patient_age: aged(0, 2), patient_dob: '2026-01-06' }],
+    new Intl.DateTimeFormat().format(new Date(2026, 0, 6)),
+  ],
+  [[{ patient_age: aged(1, 6) }, { patient_age: 3 }], '1.5'],
+  [[{}, { patient_age: 'unknown' }], ''],
+])('the birth of %j reads "%s"', (records, text) => {
+  expect(birthText(records)).toBe(text);
 });

@@ -41,7 +41,7 @@ type Rule = [key: ErrorKey, fails: boolean, message: string];
 const failures = (rules: Rule[]): Errors =>
   Object.fromEntries(rules.filter(([, fails]) => fails).map(([key, , message]) => [key, message]));
 
-/** What stands in the way of saving a doctor's own letterhead, and in whose details it lies. */
+/** What stands in the way of saving a doctor's own letterhead, and in which view of a band it lies. */
 export function validateFields(profile: LetterheadProfile) {
   const details = profile.doctor_profile_details;
   const hospitals = profile.doctor_hospital_details.slice(0, 2);
@@ -91,5 +91,10 @@ export function validateFields(profile: LetterheadProfile) {
 
   const errors: Errors = { ...header, ...footer, ...others };
   const any = (found: Errors) => Object.keys(found).length > 0;
-  return { errors, isValid: !any(errors), inHeader: any(header), inFooter: any(footer) };
+  const viewOf = (inDetails: Errors, band: 'header' | 'footer') => {
+    if (any(inDetails)) return 'details';
+    return errors[pictureErrors[band]] ? 'template' : undefined;
+  };
+  const views = { header: viewOf(header, 'header'), footer: viewOf(footer, 'footer') };
+  return { errors, isValid: !any(errors), views };
 }

@@ -28,7 +28,7 @@ test('a load fills in what is missing, and reads switches in both forms', () => 
 });
 
 test.each([
-  ['rxTop', 'cm', ['10', '0.', '', '.5'], ['10.5', '.', '1.2.', '1,5', '-1', '1 ', '1e0']],
+  ['rxTop', 'cm', ['10', '0.', '', '.5', '1,5'], ['10.5', '.', '1.2.', '-1', '1 ', '1e0']],
   ['rxTop', 'inch', ['3.93701'], ['3.94']],
   ['rcptTop', 'inch', ['3.9'], ['3.91']],
   ['rcptLeft', 'cm', ['4'], ['4.5']],

@@ -1,3 +1,4 @@
+import { withDecimalPoint } from '@/core/text';
 import type { MarginName, MarginTexts, MarginUnit, ProfileDetails } from './types';
 
 const limits: Record<MarginName, Record<MarginUnit, number>> = {
@@ -21,6 +22,6 @@ export function marginsFrom(given?: ProfileDetails['custom_margin_dimensions']):
 
 /** What a margin's input takes of a typed text; nothing when it keeps the text that it had. */
 export function takenMargin(typed: string, name: MarginName, unit: MarginUnit): string | undefined {
-  const text = typed.replace('|', '');
+  const text = withDecimalPoint(typed.replace('|', ''));
   return /^\d*\.?\d*$/.test(text) && Number(text) <= limits[name][unit] ? text : undefined;
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { parseBoolean } from '@/core/text';
 import { type ErrorKey, type Errors, pictureErrors, validateFields } from './checks';
 import { type Picked, type PickPurpose, uploadPicture } from './pictures';
-import { isFooterAllTicked, isHeaderAllTicked, withDetails, withPicture } from './record';
+import { withDetails, withPicture } from './record';
 import type { Draft, LetterheadProfile, Owner } from './types';
 
 export type Band = 'header' | 'footer';
@@ -28,6 +28,8 @@ export function useEditor(loaded: Draft, owner: Owner) {
   const change = (update: (before: Draft) => Partial<Draft>) =>
     setDraft((before) => ({ ...before, ...update(before) }));
   const fold = (changes: Partial<typeof open>) => setOpen((before) => ({ ...before, ...changes }));
+  const showTemplate = (band: Band, isShown: boolean) =>
+    setShowsTemplate((before) => ({ ...before, [band]: isShown }));
 
   /** Changes the record, and takes back the errors that the change answers. */
   function edit(update: (before: LetterheadProfile) => LetterheadProfile, ...mended: ErrorKey[]) {
@@ -40,11 +42,15 @@ export function useEditor(loaded: Draft, owner: Owner) {
     setOpen({ header: false, footer: false, stationery: isStationery });
   }
 
+  /** What is wrong is brought to light: it may lie in a folded section, or in its other view. */
   function check(): boolean {
-    const { errors: found, isValid, inHeader, inFooter } = validateFields(draft.profile);
+    const { errors: found, isValid, views } = validateFields(draft.profile);
     setErrors(found);
-    if (inHeader && !isHeaderAllTicked(draft.profile)) fold({ header: true });
-    if (inFooter && !isFooterAllTicked(draft.profile)) fold({ footer: true });
+    for (const band of ['header', 'footer'] as const) {
+      if (!views[band]) continue;
+      fold({ [band]: true });
+      showTemplate(band, views[band] === 'template');
+    }
     return isValid;
   }
 
@@ -71,8 +77,7 @@ export function useEditor(loaded: Draft, owner: Owner) {
     change,
     edit,
     fold,
-    showTemplate: (band: Band, isShown: boolean) =>
-      setShowsTemplate((before) => ({ ...before, [band]: isShown })),
+    showTemplate,
     setStationery,
     check,
     setPurpose,

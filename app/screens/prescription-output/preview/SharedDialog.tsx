@@ -1,11 +1,10 @@
-import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
-import { useBackButton } from '@/components/useBackButton';
+import { PrescriptionSharedDialog } from '@/components/modals/PrescriptionSharedDialog';
 import { AppEventBus } from '@/core/eventBus';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
-import { useActing } from '@/core/session/currentActing';
 import { AppStore } from '@/core/store/store';
 import { practiceDay } from '@/core/time/india';
 import { dayQuery, FETCH_DOCTOR_APPT_EVENT } from '@/screens/appointments/query';
+import { MyPatientsDetailRefresh } from '@/screens/patients/events';
 
 interface Props {
   navigation: AppNavigation;
@@ -15,10 +14,6 @@ interface Props {
 
 /** After a share: on to the patient's education, or back to where the prescription was begun. */
 export function SharedDialog({ navigation, doctorId, close }: Props) {
-  const { isStaff } = useActing();
-  // Only its buttons close it.
-  useBackButton(() => true);
-
   const shareContent = () => {
     const { appointment, isFromMyPatientsDetail } = AppStore.getState().prescriptionReducer;
     close();
@@ -38,7 +33,7 @@ export function SharedDialog({ navigation, doctorId, close }: Props) {
     const { appointment, isFromMyPatientsDetail } = prescriptionReducer;
     close();
     if (isFromMyPatientsDetail) {
-      AppEventBus.emit('MyPatientsDetailRefresh');
+      AppEventBus.emit(MyPatientsDetailRefresh);
       openRoute(navigation, 'MyPatientsDetailScreen', {
         patient_account_id: appointment.patient_account_id,
         patient_appointment_id: appointment.appointment_id,
@@ -52,17 +47,5 @@ export function SharedDialog({ navigation, doctorId, close }: Props) {
     openRoute(navigation, 'MultipleDoctorAccountDashboardScreen');
   };
 
-  return (
-    <ConfirmationAlertModal
-      imageIcon="file-check-outline"
-      title="Prescription Shared"
-      containt="Your Prescription has been shared successfully with the patient"
-      positiveBtnTitle={isStaff ? 'Skip' : 'Share Patient Education Content'}
-      positiveAction={isStaff ? skip : shareContent}
-      btnStyle={{ paddingHorizontal: 4 }}
-      negativeBtnTitle="Skip"
-      negativeAction={skip}
-      hideNegative={isStaff}
-    />
-  );
+  return <PrescriptionSharedDialog onEducation={shareContent} onSkip={skip} />;
 }

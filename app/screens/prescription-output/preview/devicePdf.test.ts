@@ -1,9 +1,11 @@
 import { writeText } from '@/platform/files';
 import type { Converter } from '@/platform/htmlToPdf.types';
+import { getPreviewErx } from '@/services/prescriptionOutput';
+import type { SignedUploadForm } from '@/services/upload';
 import { testPractice, until } from '../../../../tests/testPractice';
 import { openSavedPrescription } from '../../../../tests/testPrescription';
 import { DevicePdf } from './devicePdf';
-import { prescriptionIds } from './requests';
+import { prescriptionIds, previewRequest } from './requests';
 
 // A file of the device is sent as the phone sends it; here it has to be what Node can send.
 jest.mock('@/platform/formFile', () => ({
@@ -19,8 +21,8 @@ const converter: Converter = {
   },
 };
 
-async function shown(document: string) {
-  const pdf = new DevicePdf(converter);
+async function shown(document: string, form?: SignedUploadForm) {
+  const pdf = new DevicePdf(converter, form);
   const leave = pdf.watch(() => {});
   await pdf.createPDF(document);
   return { pdf, leave };
@@ -44,6 +46,21 @@ it('files only the PDF of the document that is shown, however slow an earlier on
 
   expect(pdf.read().stage).toBe('filed');
   expect(calls('POST api/v1/save/preview-erx')).toMatchObject([{ body: { langCode: 'hi' } }]);
+  const filed = await practice.records.files.get(prescription!.key)!.content();
+  expect(Buffer.from(filed).toString()).toBe('%PDF-hindi');
+});
+
+it('files the newest upload, though an earlier one was left under a newer form', async () => {
+  await signedInAs('doctor');
+  const { prescription } = await openSavedPrescription(practice);
+  const form = (await getPreviewErx(previewRequest())).data.pdf_path.rx_path;
+  practice.faults.add({ operation: 'POST api/v1/save/preview-erx', http: 503, times: 2 });
+  const english = await shown('english', form);
+  await english.pdf.generate(prescriptionIds(), 'en');
+  await english.pdf.generate(prescriptionIds(), 'en');
+  english.leave();
+
+  await (await shown('hindi', form)).pdf.generate(prescriptionIds(), 'hi');
   const filed = await practice.records.files.get(prescription!.key)!.content();
   expect(Buffer.from(filed).toString()).toBe('%PDF-hindi');
 });

@@ -1,11 +1,11 @@
 import { type Ref, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { SET_CUSTOM_SECTIONS } from '@/screens/prescription/slice';
 import type { CustomField, CustomSectionRecord } from '@/screens/prescription/types';
-import { IconButton } from '../frame/IconButton';
 import { currentPrescription, markTemplateChanged, put } from '../frame/prescriptionState';
 import { StepCard } from '../frame/StepCard';
 import { finishTyping } from '../frame/typing';
@@ -63,13 +63,15 @@ export function CustomSection({ section, position, firstRef }: Props) {
             <View style={styles.heading}>
               <Text variant="strong" text={field_title} style={styles.title} />
               <IconButton
-                name="pencil-outline"
+                icon="pencil-outline"
                 label={`Rename ${field_title}`}
+                size={20}
                 onPress={afterTyping(() => setRenamed(at))}
               />
               <IconButton
-                name="trash-can-outline"
+                icon="trash-can-outline"
                 label={`Delete ${field_title}`}
+                size={20}
                 onPress={afterTyping(() => change({ fields: withoutField(fieldsNow(), at) }))}
               />
             </View>

@@ -1,11 +1,11 @@
 import { type RefObject, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { IstLetterCapStr } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
 import type { DrugRow } from '@/screens/prescription/drugRows';
 import { RESET_SEARCH_LIST } from '@/screens/prescription/slice';
-import { IconButton } from '../frame/IconButton';
 import { currentPrescription, markTemplateChanged, put } from '../frame/prescriptionState';
 import { DropdownTextInput, type DropdownTextInputHandle } from './DropdownTextInput';
 import { changeDrugRow, drugOf } from './edits';
@@ -68,9 +68,10 @@ export function DrugNameField({ row, results, onFocusChange, input }: Props) {
         entry.isAddedByDoctor &&
         entry.doctor_drug_id !== '' && (
           <IconButton
-            name="trash-can-outline"
+            icon="trash-can-outline"
             color={palette.red}
             label={`Delete suggestion ${entry.drug_name}`}
+            size={20}
             onPress={() => deleteDrug(entry)}
           />
         )

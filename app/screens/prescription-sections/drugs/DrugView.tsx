@@ -1,10 +1,10 @@
 import { memo, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { restsOffScreen } from '@/platform/offScreen';
-import { IconButton } from '../frame/IconButton';
 import { usePrescription } from '../frame/prescriptionState';
 import { useStepScroll } from '../frame/stepScroll';
 import { summaryOf } from './cards';
@@ -79,8 +79,9 @@ export const DrugView = memo(function DrugView({
           {summary !== '' && <Text variant="caption">{summary}</Text>}
         </Pressable>
         <IconButton
-          name="trash-can-outline"
+          icon="trash-can-outline"
           label={`Delete ${row.drug_name || number}`}
+          size={20}
           onPress={() => removeDrug(rowKey)}
         />
         <Pressable

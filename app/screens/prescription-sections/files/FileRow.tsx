@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { getFileImagePath } from '@/core/records/fileTypes';
 import { palette } from '@/core/theme';
 import type { RxFileItem } from '@/screens/prescription/types';
 import { downloadFileFromUrl } from '@/screens/prescription-output/prescriptionFile';
-import { IconButton } from '../frame/IconButton';
 import { deleteDocument } from './attachments';
 
 export function FileRow({ file }: { file: RxFileItem }) {
@@ -34,8 +34,9 @@ export function FileRow({ file }: { file: RxFileItem }) {
       </View>
       {isValidFile && (
         <IconButton
-          name="download-outline"
+          icon="download-outline"
           label={`Download ${title}`}
+          size={20}
           onPress={() =>
             downloadFileFromUrl({
               name: '',
@@ -49,8 +50,9 @@ export function FileRow({ file }: { file: RxFileItem }) {
         <ActivityIndicator color={palette.primary} style={styles.busy} />
       ) : (
         <IconButton
-          name={isValidFile ? 'trash-can-outline' : 'close'}
+          icon={isValidFile ? 'trash-can-outline' : 'close'}
           label={`${isValidFile ? 'Delete' : 'Remove'} ${title}`}
+          size={20}
           onPress={remove}
         />
       )}

@@ -1,10 +1,10 @@
 import { type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { IstLetterCapStr } from '@/core/text';
 import type { TermChip } from '@/screens/prescription/types';
-import { IconButton } from '../frame/IconButton';
 import { NoteBox } from '../frame/NoteBox';
 import {
   currentPrescription,
@@ -52,8 +52,10 @@ export function Finding({ kind, position, onDelete, ref }: Props) {
       <View style={styles.heading}>
         <Text variant="strong">{`${headingStart}${position + 1}`}</Text>
         <IconButton
-          name="trash-can-outline"
+          icon="trash-can-outline"
           label={`Delete ${label}`}
+          hitSlop={{ top: 4, bottom: 4 }}
+          size={20}
           style={styles.delete}
           onPress={onDelete}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RadioMark } from '@/components/form/RadioMark';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
@@ -8,7 +9,6 @@ import { practiceToday } from '@/core/time/india';
 import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
 import { CalendarSheet } from '../frame/CalendarSheet';
 import { DateField } from '../frame/DateField';
-import { IconButton } from '../frame/IconButton';
 import { put, usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 import { finishTyping } from '../frame/typing';
@@ -60,7 +60,12 @@ export function FollowUpCard() {
             }}
           >
             {day !== '' && (
-              <IconButton name="trash-can-outline" label="Delete the date" onPress={deleteDate} />
+              <IconButton
+                icon="trash-can-outline"
+                label="Delete the date"
+                size={20}
+                onPress={deleteDate}
+              />
             )}
           </DateField>
         </Labelled>

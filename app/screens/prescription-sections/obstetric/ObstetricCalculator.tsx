@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TextInputWithUnit } from '@/components/form/TextInputWithUnit';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { BottomPopupModal } from '@/components/modals/BottomPopupModal';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
@@ -10,7 +11,6 @@ import { practiceToday } from '@/core/time/india';
 import { USUAL_CYCLE } from '@/screens/prescription/obstetric';
 import { RESET_OBSTETRIC_DETAILS, SET_OBSTETRIC_DETAILS } from '@/screens/prescription/slice';
 import { CalendarSheet } from '../frame/CalendarSheet';
-import { IconButton } from '../frame/IconButton';
 import { NoteBox } from '../frame/NoteBox';
 import { currentPrescription, put, usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
@@ -61,9 +61,10 @@ function Explained({ label, children }: { label: keyof typeof meanings; children
   const close = () => setIsOpen(false);
   const info = (
     <IconButton
-      name="information-outline"
+      icon="information-outline"
       size={18}
       label={`About ${label}`}
+      hitSlop={{ top: 4, bottom: 4 }}
       style={styles.info}
       onPress={() => {
         finishTyping();
@@ -116,9 +117,11 @@ function DateField({ kind, field }: { kind: 'LMP' | 'EDD'; field: 'lmp_date' | '
         </Pressable>
         {date ? (
           <IconButton
-            name="close-circle-outline"
+            icon="close-circle-outline"
             color={palette.brownishGrey}
             label={`Clear ${kind}`}
+            hitSlop={{ top: 4, bottom: 4 }}
+            size={20}
             style={styles.clear}
             onPress={() => put(RESET_OBSTETRIC_DETAILS)}
           />

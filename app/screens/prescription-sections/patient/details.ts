@@ -1,4 +1,5 @@
 import { type AgeRecord, getAgeStr, parseAgeToYearNumber } from '@/core/time/ages';
+import { twoDigits } from '@/core/time/times';
 import type { ErxPatientDetails } from '@/screens/prescription/types';
 
 /** The patient's record as the form holds it. It goes back to the backend whole. */
@@ -31,7 +32,7 @@ export const withPickedAge = (held: HeldDetails, patientAge: AgeRecord): HeldDet
 export function withTypedAge(held: HeldDetails, part: keyof AgeRecord, text: string): HeldDetails {
   if (!/^ *\d* *$/.test(text) || Number(text) > Number(highest[part])) return held;
   const patientAge = { ...held.patientAge, [part]: text };
-  const padded = (typed: string) => String(Number(typed) || 0).padStart(2, '0');
+  const padded = (typed: string) => twoDigits(Number(typed) || 0);
   const { years, months, days } = patientAge;
   const patient_age = getAgeStr({
     years: padded(years),

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
+import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconButton } from '../frame/IconButton';
 import { useStepScroll } from '../frame/stepScroll';
 import { openPanel } from '../terms/openPanel';
 import { templatesNamed } from './entries';
@@ -71,8 +71,10 @@ export function TemplateList({ prefill, onClose }: Props) {
                   </Text>
                 </Pressable>
                 <IconButton
-                  name="trash-can-outline"
+                  icon="trash-can-outline"
                   label={`Delete ${label}`}
+                  hitSlop={{ top: 4, bottom: 4 }}
+                  size={20}
                   style={styles.bin}
                   onPress={doing(prefill.removeTemplate)}
                 />

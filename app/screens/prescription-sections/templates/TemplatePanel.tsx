@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconButton } from '../frame/IconButton';
 import { isNearEnd } from '../frame/nearEnd';
 import { useStepScroll } from '../frame/stepScroll';
 import { openPanel } from '../terms/openPanel';
@@ -57,9 +57,10 @@ export function TemplatePanel({ templates, selected, onApply, onDelete }: Props)
                 <Text variant="caption" text={template.date} style={ink} />
               </Pressable>
               <IconButton
-                name="trash-can-outline"
+                icon="trash-can-outline"
                 color={isSelected ? palette.white : undefined}
                 label={`Delete ${template.label}`}
+                size={20}
                 onPress={() => onDelete(template)}
               />
             </View>

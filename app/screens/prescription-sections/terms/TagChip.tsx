@@ -1,9 +1,9 @@
 import { memo, type ReactElement } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { restsOffScreen } from '@/platform/offScreen';
-import { IconButton } from '../frame/IconButton';
 import type { TagActions } from './useTagInput';
 
 interface Props {
@@ -55,17 +55,19 @@ export const TagChip = memo(function TagChip({ text, position, save, hasPencil, 
       )}
       {hasPencil && (
         <IconButton
-          name="pencil-outline"
+          icon="pencil-outline"
           size={18}
           label={`Edit ${text}`}
+          hitSlop={{ top: 4, bottom: 4 }}
           style={styles.button}
           onPress={() => actions.edit(position)}
         />
       )}
       <IconButton
-        name="close"
+        icon="close"
         size={18}
         label={`Remove ${text}`}
+        hitSlop={{ top: 4, bottom: 4 }}
         style={styles.button}
         onPress={() => actions.remove(position)}
       />

@@ -66,7 +66,7 @@ export function TagTextInput(props: TagTextInputProps) {
   const input = useRef<TextInput>(null);
   const typedAt = useRef(0);
   const scroll = useStepScroll();
-  useFinishTyping(actions.leave);
+  useFinishTyping(actions.finish);
 
   const focusInputField = () => input.current?.focus();
   useImperativeHandle(props.ref, () => ({

@@ -1,4 +1,4 @@
-import { IstLetterCapStr } from '@/core/text';
+import { IstLetterCapStr, lower } from '@/core/text';
 import type { PainDetails, TermChip } from '@/screens/prescription/types';
 
 /** What the pain popup holds until a chip takes it. */
@@ -12,8 +12,6 @@ export interface Typed {
   withSlug?: boolean;
   pain?: PendingPain;
 }
-
-const lower = (title: unknown) => String(title ?? '').toLowerCase();
 
 const isSameTerm = (one: string, other: string) => lower(one).trim() === lower(other).trim();
 

@@ -125,6 +125,11 @@ function tagActions(
     if (panel !== 'pain' && (isEditing || live.owner.inputValue !== '')) submit();
   }
 
+  function confirmPain(): void {
+    const { waiting, pain } = live.held;
+    if (waiting) take(pickedChip(waiting, pain));
+  }
+
   function remove(position: number): void {
     const { isEditing, position: edited } = live.held;
     report(removeTag(live.owner.selectedList, position));
@@ -153,7 +158,7 @@ function tagActions(
   return {
     handleInput,
     submit,
-    leave,
+    confirmPain,
     remove,
     saveTag,
     rest,
@@ -183,10 +188,8 @@ function tagActions(
       }
     },
 
-    confirmPain(): void {
-      const { waiting, pain } = live.held;
-      if (waiting) take(pickedChip(waiting, pain));
-    },
+    /** The doctor goes on: a picked term is kept, with as much as was said of its pain. */
+    finish: () => (live.held.panel === 'pain' ? confirmPain() : leave()),
 
     choose(position: number): void {
       hold({ ...idle, position });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
@@ -8,7 +9,6 @@ import { addDays, indiaTime, practiceToday } from '@/core/time/india';
 import { month_names_full } from '@/core/time/times';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { CalendarSheet } from '../frame/CalendarSheet';
-import { IconButton } from '../frame/IconButton';
 import { finishTyping } from '../frame/typing';
 import { getMarkedDates } from './chart';
 import { GivenVaccines } from './GivenVaccines';
@@ -47,7 +47,7 @@ export function ChartCard() {
           <Text variant="header">{month}</Text>
           <Icon name="chevron-down" size={20} />
         </Pressable>
-        <IconButton name="plus" size={28} label="Record a vaccine" onPress={() => openSheet()} />
+        <IconButton icon="plus" size={28} label="Record a vaccine" onPress={() => openSheet()} />
       </View>
       <WeekStrip
         firstDay={days.firstDay}

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { indiaTime } from '@/core/time/india';
 import { weekDays } from '@/core/time/times';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { IconButton } from '../frame/IconButton';
 import { givenOn, isOfThisVisit } from './chart';
 import type { VaccineChart } from './useVaccineChart';
 
@@ -38,15 +38,17 @@ export function GivenVaccines({ chart, day, onEdit }: Props) {
               </View>
               {isOwn && (
                 <IconButton
-                  name="pencil-outline"
+                  icon="pencil-outline"
                   label={`Edit ${vaccine.name}`}
+                  size={20}
                   onPress={() => onEdit(vaccine)}
                 />
               )}
               {isOwn && vaccine.custom_vaccine && (
                 <IconButton
-                  name="trash-can-outline"
+                  icon="trash-can-outline"
                   label={`Delete ${vaccine.name}`}
+                  size={20}
                   onPress={() => chart.hitDeleteVaccination(vaccine)}
                 />
               )}

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
+import { IconButton } from '@/components/IconButton';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { FailedView } from '@/components/lists/FailedView';
 import { Text } from '@/components/Text';
@@ -7,7 +8,6 @@ import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
 import { practiceToday } from '@/core/time/india';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { IconButton } from '../frame/IconButton';
 import { groupsWith, isDeletable, statusOf } from './chart';
 import type { VaccineChart } from './useVaccineChart';
 
@@ -46,8 +46,9 @@ export function VaccineList({ chart, search, onSearch, onChoose, onAdd }: Props)
               <View style={styles.band}>
                 <Text variant="secondary" text={title} style={styles.fill} />
                 <IconButton
-                  name="plus"
+                  icon="plus"
                   label={`Add a vaccine to ${title}`}
+                  size={20}
                   onPress={() => onAdd(vaccines[0])}
                 />
               </View>
@@ -81,8 +82,9 @@ function Row({ chart, vaccine, onChoose }: Pick<Props, 'chart' | 'onChoose'> & R
       </Pressable>
       {isDeletable(vaccine, chart.prescriptionId) && (
         <IconButton
-          name="trash-can-outline"
+          icon="trash-can-outline"
           label={`Delete ${name}`}
+          size={20}
           onPress={() => chart.hitDeleteVaccination(vaccine)}
         />
       )}

@@ -68,8 +68,9 @@ test('a measurement of the vitals comes with its own unit, and needs the day of 
   expect(missingOf(entry)).not.toBe('');
   expect(missingOf({ ...entry, vaccinated_date: '2024-01-10' })).toBe('');
   expect(missingOf({ ...entry, height: '', weight: '' })).toBe('');
-  expect(['.5', '5.', '5..', '5a', ''].map(typedMeasure)).toEqual([
+  expect(['.5', '5,4', '5.', '5..', '5a', ''].map(typedMeasure)).toEqual([
     '0.5',
+    '5.4',
     '5.',
     undefined,
     undefined,

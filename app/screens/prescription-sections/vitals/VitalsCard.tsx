@@ -1,10 +1,10 @@
 import { memo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { fieldTouches } from '@/platform/touchWhileTyping';
-import { IconButton } from '../frame/IconButton';
 import { type PastVitalsRow, visitTitle, vitalsCells } from './pastVitals';
 
 const CELL = 110;
@@ -52,18 +52,22 @@ export const VitalsCard = memo(function VitalsCard({ row }: { row: PastVitalsRow
         </ScrollView>
         {hasArrows && place !== 'start' && (
           <IconButton
-            name="chevron-left"
+            icon="chevron-left"
             color={palette.black}
             label={`First vitals of ${title}`}
+            hitSlop={{ top: 4, bottom: 4 }}
+            size={20}
             style={[styles.arrow, styles.left]}
             onPress={() => strip.current?.scrollTo({ x: 0 })}
           />
         )}
         {hasArrows && place !== 'end' && (
           <IconButton
-            name="chevron-right"
+            icon="chevron-right"
             color={palette.black}
             label={`More vitals of ${title}`}
+            hitSlop={{ top: 4, bottom: 4 }}
+            size={20}
             style={[styles.arrow, styles.right]}
             onPress={() => strip.current?.scrollToEnd()}
           />

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/core/time/times';
 import type { PrescriptionFileItem } from '@/screens/prescription-output/prescriptionFile';
 
 /** What the hub reads of a listed file. The row gets the whole record. */
@@ -46,8 +47,6 @@ export function savedRows(files: ListedFile[], owner: Owner, isEdit: boolean): R
   }));
   return rows[0]?.doctor_saved_e_prescription_url ? rows : [];
 }
-
-const twoDigits = (count: number) => String(count).padStart(2, '0');
 
 /** The newest comes first and has the highest number. */
 export const sharedRows = (files: ListedFile[], owner: Owner): RxListRow[] =>

@@ -6,6 +6,7 @@ import { AppStore } from '@/core/store/store';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { editErx } from '@/screens/prescription-output/prescriptionFile';
 import { closeEditor } from '../jobs/leftBehind';
+import { afterOlderSaves } from '../olderSaving';
 import { RESET_DATA, SET_APPOINTMENT_INFO_AFTER_RESET, SET_LMP } from '../olderSlice';
 import { RESET_PRESCRIPTION_REDUCER } from '../slice';
 import { isFemale } from '../types';
@@ -63,7 +64,9 @@ export function useEditors(
   /** The list is asked for anew: what was written since it was loaded must not open as a blank form. */
   async function editOlderRx(): Promise<void> {
     const options = { loader: 'busy', accept: [200, ...NO_FILES] as number[] } as const;
-    const { ok, reply } = await ask(() => savedPrescitionFetch(appointment_id), options);
+    const fetchList = () =>
+      afterOlderSaves(appointment_id, () => savedPrescitionFetch(appointment_id));
+    const { ok, reply } = await ask(fetchList, options);
     if (!ok || !navigation.isFocused()) return;
     const newest: ListedFile | undefined = reply.data?.[0];
     const file = { appointment_id, prescription_id: newest?.prescription_id };

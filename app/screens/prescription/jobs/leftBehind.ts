@@ -1,4 +1,10 @@
-import { AUTOSAVE_TICK_MS, forgetSnapshots, SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
+import {
+  AUTOSAVE_TICK_MS,
+  forgetSnapshots,
+  longerPause,
+  SAVE_NOW,
+  setPrescriptionLastSaved,
+} from '../autosave';
 import { SET_IS_AUTO_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
 import { sendDrugs } from './drugSaving';
@@ -13,8 +19,6 @@ interface LeftBehind {
   state: PrescriptionState;
   retry?: ReturnType<typeof setTimeout>;
 }
-
-const LONGEST_PAUSE_MS = 5 * 60_000;
 
 const senders: Record<Part, (state: PrescriptionState) => unknown> = {
   text: sendText,
@@ -49,7 +53,7 @@ async function seeThrough(left: LeftBehind, pause: number): Promise<void> {
   }
   left.retry = setTimeout(() => {
     for (const part of failed) senders[part](left.state);
-    void seeThrough(left, Math.min(pause * 2, LONGEST_PAUSE_MS));
+    void seeThrough(left, longerPause(pause));
   }, pause);
 }
 
@@ -69,14 +73,16 @@ export async function unsavedPrescription(
   return leftBehind.get(appointmentId)?.state;
 }
 
-/** It is open again, and the autosave takes over. */
-export function takeUp({ appointment_id, prescription_id }: PrescriptionState): void {
+/** It is open again, and the autosave takes over. What has failed counts until it is sent anew. */
+export function takeUp({ appointment_id }: PrescriptionState): void {
   clearTimeout(leftBehind.get(appointment_id)?.retry);
   leftBehind.delete(appointment_id);
-  forgetOutcomes(prescription_id);
 }
 
 /** Nothing of one user is sent in the name of the next. */
 export function forgetLeftBehind(): void {
-  for (const { state } of [...leftBehind.values()]) takeUp(state);
+  for (const { state } of [...leftBehind.values()]) {
+    takeUp(state);
+    forgetOutcomes(state.prescription_id);
+  }
 }

@@ -5,6 +5,7 @@ import { Card } from '@/components/Card';
 import { Divider } from '@/components/Divider';
 import { Checkbox } from '@/components/form/Checkbox';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { PrescriptionSharedDialog } from '@/components/modals/PrescriptionSharedDialog';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
@@ -16,7 +17,6 @@ import { EditorPage } from './parts/EditorPage';
 import { leaveEditor, openEducation } from './summary/exits';
 import { FreeTexts } from './summary/FreeTexts';
 import { templateNameError } from './summary/rules';
-import { SharedDialog } from './summary/SharedDialog';
 import { StepCards } from './summary/StepCards';
 import { TemplateChoice } from './summary/TemplateChoice';
 import { type PdfForm, useSharing } from './summary/useSharing';
@@ -57,7 +57,7 @@ export function Prescription({ navigation, route }: ScreenProps<'Prescription'>)
         </SystemModal>
       )}
       {shown === 'shared' && (
-        <SharedDialog
+        <PrescriptionSharedDialog
           onEducation={() => {
             close();
             openEducation(navigation, pdf?.patient_id ?? '');

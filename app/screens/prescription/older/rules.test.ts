@@ -41,6 +41,11 @@ test.each([
 });
 
 describe('a prefill', () => {
+  test('brings no drug that was taken off its template', () => {
+    const medications = [{ drug: 'Aspirin', deleted_at: 'NOW()' }, { drug: 'Zinc' }];
+    expect(templateContent({ medications }, true).medications).toMatchObject([{ drug: 'Zinc' }]);
+  });
+
   test('never brings vitals, sex or follow-up, and leaves them when it is switched off', () => {
     const open = opened({ complaints: 'Typed' }, true);
     const copy = {

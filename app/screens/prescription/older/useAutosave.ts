@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { useBusEvent } from '@/core/store/hooks';
 import { EveryMinute } from '@/core/time/clock';
 import type { OlderEditorParams } from '../olderRoutes';
-import { isSaved, LAST_SAVED_PRESCRIPTION, takeUnsaved } from '../olderSaving';
+import { isSaved, LAST_SAVED_PRESCRIPTION, resumed, takeUnsaved } from '../olderSaving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../olderSlice';
 import { NOT_SAVED } from '../olderState';
 import { LeavePrescription } from '../olderWorker';
@@ -37,11 +37,7 @@ function open(params: OlderEditorParams): void {
   if (isFromHistory || !isOpen(appointmentId)) {
     put(SET_DATA_FOR_PRESCRIPTION, { ...reducerObj, appointment_id: appointmentId });
   }
-  if (unsaved) {
-    const { isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp } = olderState();
-    const whereabouts = { isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp };
-    put(SET_DATA_FOR_PRESCRIPTION, { ...unsaved, ...whereabouts });
-  }
+  if (unsaved) put(SET_DATA_FOR_PRESCRIPTION, resumed(unsaved, olderState()));
   if (unsaved || !isPreviousLoaded) put(LAST_SAVED, NOT_SAVED);
   checkIsAutoSave(appointmentId);
 }

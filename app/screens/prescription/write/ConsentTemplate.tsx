@@ -9,6 +9,7 @@ import { IconButton } from '@/components/IconButton';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { TemplateExplanation } from '../parts/TemplateExplanation';
 import { SET_ISTEMPLATE_CHECKED, SET_ISTEMPLATE_UPDATED, SET_TEMPLATE_NAME } from '../slice';
 import { useTemplateSaving } from './useTemplateSaving';
 
@@ -74,23 +75,16 @@ export function ConsentTemplate({ hasConsent, onConsent }: Props) {
         value={hasConsent}
         onToggle={onConsent}
       />
-      {isExplaining && <TemplateExplanation onClose={() => setIsExplaining(false)} />}
+      {isExplaining && <ExplanationSheet onClose={() => setIsExplaining(false)} />}
       {isAsking && <OverridePrompt onAnswer={answer} />}
     </Card>
   );
 }
 
-function TemplateExplanation({ onClose }: { onClose: () => void }) {
+function ExplanationSheet({ onClose }: { onClose: () => void }) {
   return (
     <DynamicCrossModal hideNotch scrolls onClose={onClose} onRequestClose={onClose}>
-      <Text variant="title" accessibilityRole="header">
-        Save template for future prescriptions for other patients
-      </Text>
-      <Text style={styles.sheetText}>
-        If you save this prescription as template, you will be able to reuse this ERx (fields -
-        Chief Complaints, Drugs, Lab Findings and Suggested Investigations) for your future
-        appointments with other patients as well.
-      </Text>
+      <TemplateExplanation />
     </DynamicCrossModal>
   );
 }

@@ -7,6 +7,7 @@ import { Text } from '@/components/Text';
 import { Veil } from '@/components/Veil';
 import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
+import { singlePresses } from '@/platform/doublePress';
 import type { ConflictingSchedule, Id } from '../records';
 import { ConflictSheet } from './ConflictSheet';
 import { DateRangeSheet } from './DateRangeSheet';
@@ -83,7 +84,8 @@ export function AddTimeSlots({ first, slotRange, owner, saveBttnPressed, close }
 
   return (
     <DynamicCrossModal hideNotch onClose={() => isLoading || close()}>
-      <Text variant="title" accessibilityRole="header" text="Add Time Slot" />
+      <Text variant="title" accessibilityRole="header" text="Add Time Slot" style={styles.title} />
+      <Divider />
       <Text numberOfLines={2} style={styles.name} text={owner?.entry.procedure_name ?? ' '} />
       <Divider />
       <ScrollView
@@ -120,10 +122,13 @@ export function AddTimeSlots({ first, slotRange, owner, saveBttnPressed, close }
         />
       </ScrollView>
       <Divider />
-      <FilterButtons
-        quiet={{ title: 'Cancel', onPress: close }}
-        main={{ title: 'Save', onPress: save, disabled: !owner || isLoading }}
-      />
+      {/* The "Yes" that overwrites other ranges comes up where "Save" stands. */}
+      <View {...singlePresses}>
+        <FilterButtons
+          quiet={{ title: 'Cancel', onPress: close }}
+          main={{ title: 'Save', onPress: save, disabled: !owner || isLoading }}
+        />
+      </View>
       {isLoading && <Veil />}
       {showCalendar && (
         <DateRangeSheet
@@ -171,7 +176,8 @@ function Box({ label, value, isLit, onPress }: BoxProps) {
 }
 
 const styles = StyleSheet.create({
-  name: { marginTop: 2, marginBottom: 12, color: palette.brownishGrey },
+  title: { marginBottom: 8 },
+  name: { marginVertical: 8, color: palette.brownishGrey },
   form: { gap: 12, paddingVertical: 12 },
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1, gap: 4 },

@@ -3,9 +3,10 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Fact } from '@/components/Fact';
 import { Icon, type IconName } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { IconButton } from '../parts/IconButton';
+import { singlePresses } from '@/platform/doublePress';
 import type { DoctorSchedule } from '../records';
 import type { Availability } from './rangeRequests';
 import { draftOf, rangeLine } from './ranges';
@@ -74,7 +75,7 @@ function RangeRow({ range, mayChange, ...on }: Actions & { range: DoctorSchedule
   const { startTime, endTime } = draftOf(range);
   const times = `${startTime} - ${endTime}`;
   return (
-    <View style={styles.range}>
+    <View {...singlePresses} style={styles.range}>
       <View style={styles.line}>
         <Pressable
           accessibilityRole="button"
@@ -91,6 +92,7 @@ function RangeRow({ range, mayChange, ...on }: Actions & { range: DoctorSchedule
           <IconButton
             icon="information-outline"
             label={`Delay of ${times}`}
+            size={22}
             onPress={() => on.onShowDelay(range)}
           />
         )}
@@ -99,6 +101,7 @@ function RangeRow({ range, mayChange, ...on }: Actions & { range: DoctorSchedule
             icon="trash-can-outline"
             label={`Delete ${times}`}
             color={palette.red2}
+            size={22}
             onPress={() => on.onDelete(range)}
           />
         )}

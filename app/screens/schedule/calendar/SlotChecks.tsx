@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { DayTimeSelector } from '@/components/slots/DayTimeSelector';
 import { isBooked } from '@/components/slots/slotGrid';
 import { Text } from '@/components/Text';
-import { palette } from '@/core/theme';
+import { palette, typography } from '@/core/theme';
 import { type BookingTimeSlot, resetSelectedTimeSlots, type SlotGroups } from '@/core/time/slots';
 import { selectionOf } from './daySlots';
 
@@ -49,6 +49,7 @@ export function SlotChecks({ slots, onChange }: Props) {
           {slots[part].map((slot) => (
             <Checkbox
               key={slot.id}
+              multiline
               value={Boolean(slot.isSelected)}
               text={`${slot.start_time} - ${slot.end_time}`}
               style={styles.slot}
@@ -108,9 +109,18 @@ const styles = StyleSheet.create({
     borderColor: palette.brownishGrey,
   },
   filled: { borderColor: palette.primary, backgroundColor: palette.primary },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', marginRight: -12 },
-  slot: { width: 154, height: 44, flexGrow: 1, maxWidth: 190 },
-  times: { marginLeft: 6, fontSize: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 12, marginBottom: 8 },
+  slot: {
+    width: '48%',
+    maxWidth: 176,
+    minHeight: 56,
+    paddingLeft: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: palette.warmGrey3,
+  },
+  // The end of a slot stands under its start.
+  times: { maxWidth: 92, fontFamily: typography.secondary },
   closed: { color: palette.warmGrey5 },
-  booked: { color: palette.indicator },
+  booked: { fontFamily: typography.semibold, color: palette.indicator },
 });

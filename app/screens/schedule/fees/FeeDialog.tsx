@@ -1,3 +1,4 @@
+import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { Text } from '@/components/Text';
 import { Dialog } from '../parts/Dialog';
 import type { FeeAlert } from './useFeeActions';
@@ -24,8 +25,16 @@ const notices = {
 
 export function FeeDialog({ alert, name, onDelete, onClose }: Props) {
   if (alert.alertType !== 'delete') {
-    const notice = notices[alert.alertType];
-    return <Dialog {...notice} imageIcon="alert-circle-outline" positiveAction={onClose} />;
+    // In no window of its own: iOS opens none while that of the picker's list is still closing.
+    return (
+      <ConfirmationAlertModal
+        {...notices[alert.alertType]}
+        hideNegative
+        imageIcon="alert-circle-outline"
+        positiveBtnTitle="Okay"
+        positiveAction={onClose}
+      />
+    );
   }
   const count = alert.apptmntCountOnProcedure;
   const withAppointments = (

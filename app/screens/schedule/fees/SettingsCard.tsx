@@ -6,12 +6,12 @@ import { DISCOUNT_TOO_HIGH, DiscountField } from '@/components/form/DiscountFiel
 import { RadioGroup } from '@/components/form/RadioGroup';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Switch } from '@/components/form/Switch';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { getFeesWithServiceTax } from '@/core/money';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { durationLabel, durations } from '../durations';
-import { IconButton } from '../parts/IconButton';
 import { PickField } from '../parts/PickField';
 import { FeeField } from './FeeField';
 import {
@@ -52,6 +52,7 @@ export function SettingsCard(props: Props) {
               icon="trash-can-outline"
               label="Delete procedure"
               color={palette.red2}
+              size={22}
               onPress={onDelete}
             />
           </View>

@@ -17,6 +17,7 @@ import type { TypeChoice } from '../picker/useTypeChoice';
 import { isProcedure } from '../pickerEntries';
 import type { Id } from '../records';
 import { principalOf, sending } from '../requests';
+import type { AvailabilityStep } from '../routes';
 import { type FeeForm, fieldsOf, settingsBody, validate } from './feeForm';
 
 const MUST_CONFIRM = 500;
@@ -35,6 +36,11 @@ export function useFeeActions(
   const sayDone = (text: string) => showSnackBar(text, palette.successColor);
   const announce = (id: Id) => AppEventBus.emit(FETCH_LIST_AGAIN, true, id, true, selectedIndex);
 
+  /** Whoever has gone back while the answer was on its way stays where they are. */
+  function goOn(how: 'push' | 'replace', step: AvailabilityStep) {
+    if (navigation.isFocused()) navigation[how]('SetAvailability', { selectedIndex, ...step });
+  }
+
   function passes(form: FeeForm): boolean {
     const { errors, discountFails, isValid } = validate(form);
     change((shown) => ({ ...shown, validationErrors: errors }));
@@ -48,7 +54,7 @@ export function useFeeActions(
     const body = { data: settingsBody(form, who) };
     if (!(await ask(sending(updateConsultationService, body), busy)).ok) return;
     sayDone('Consultation settings updated successfully');
-    navigation.push('SetAvailability', { selectedIndex, procedureId: '' });
+    goOn('push', { procedureId: '' });
   }
 
   /** The id of the procedure, when it was saved. */
@@ -71,12 +77,7 @@ export function useFeeActions(
     announce(procedureId);
     sayDone('Procedure Settings Updated Successfully');
     const duration = String(durations[form.durationSelectedIndex]);
-    navigation.replace('SetAvailability', {
-      selectedIndex,
-      procedureId,
-      isShowSlots: true,
-      duration,
-    });
+    goOn('replace', { procedureId, isShowSlots: true, duration });
   }
 
   async function save(form: FeeForm) {
@@ -84,7 +85,7 @@ export function useFeeActions(
     if (!fieldsOf(form).isProcedure) return saveType(form);
     if (form.procedureId === undefined) return create(form);
     const procedureId = await edit(form);
-    if (procedureId) navigation.replace('SetAvailability', { selectedIndex, procedureId });
+    if (procedureId) goOn('replace', { procedureId });
   }
 
   /** The switch never stays where the backend hasn't followed it. */
@@ -110,7 +111,7 @@ export function useFeeActions(
       return setAlert({ alertType: 'delete', apptmntCountOnProcedure: count });
     }
     showSnackBar('Procedure deleted successfully', palette.lightRed);
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
     // The step that comes back may be about this very procedure.
     AppEventBus.emit(FETCH_LIST_AGAIN, false, '', true, 0);
   }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import { RadioGroup } from '@/components/form/RadioGroup';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { IconButton } from '@/components/IconButton';
 import { EmptyView } from '@/components/lists/EmptyView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
@@ -12,7 +13,6 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { useActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
-import { IconButton } from '../parts/IconButton';
 import { fetchProcedures } from '../picker/useTypeChoice';
 import type { ScheduleLogEntry } from '../records';
 import { placeOf } from '../requests';
@@ -62,6 +62,7 @@ export function MyScheduleAndFeesLogsScreen(props: ScreenProps<'MyScheduleAndFee
       <IconButton
         icon="filter-variant"
         label={isFiltered ? 'Filter, set' : 'Filter'}
+        size={22}
         onPress={() => setIsFilterOpen(true)}
       />
       {isFiltered && <View pointerEvents="none" style={styles.dot} />}

@@ -1,6 +1,8 @@
 import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
+import { singlePresses } from '@/platform/doublePress';
 
 export type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 
@@ -8,11 +10,14 @@ export type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 export function Dialog(props: DialogProps) {
   return (
     <SystemModal animationType="fade">
-      <ConfirmationAlertModal
-        positiveBtnTitle="Okay"
-        hideNegative={!props.negativeBtnTitle}
-        {...props}
-      />
+      {/* It may come up between the two halves of a double press, which must not answer it. */}
+      <View {...singlePresses} style={StyleSheet.absoluteFill}>
+        <ConfirmationAlertModal
+          positiveBtnTitle="Okay"
+          hideNegative={!props.negativeBtnTitle}
+          {...props}
+        />
+      </View>
     </SystemModal>
   );
 }

@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { FloatingTitle } from '@/components/form/FloatingTitle';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -56,14 +57,7 @@ export function PickField({
           width={0}
         />
       </Pressable>
-      {error !== '' && (
-        <Text
-          variant="caption"
-          accessibilityLiveRegion="polite"
-          style={styles.error}
-          text={error}
-        />
-      )}
+      <ErrorLine text={error} />
     </View>
   );
 }
@@ -85,5 +79,4 @@ const styles = StyleSheet.create({
   failed: { borderColor: palette.red2 },
   value: { flex: 1 },
   faint: { color: palette.warmGrey },
-  error: { color: palette.red2 },
 });

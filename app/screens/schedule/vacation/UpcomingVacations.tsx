@@ -1,11 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
 import { Fact } from '@/components/Fact';
+import { IconButton } from '@/components/IconButton';
 import { EmptyView } from '@/components/lists/EmptyView';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { stdFormatDate } from '@/core/time/dates';
-import { IconButton } from '../parts/IconButton';
+import { singlePresses } from '@/platform/doublePress';
 import type { VacationRecord } from '../records';
 
 type OnVacation = (vacation: VacationRecord) => void;
@@ -24,7 +25,7 @@ export function UpcomingVacations({ vacations, onView, onEdit, onDelete }: Props
     return <EmptyView picture={picture} title="No vacations found" />;
   }
   return (
-    <View style={styles.list}>
+    <View {...singlePresses} style={styles.list}>
       {vacations.map((vacation) => {
         const start = stdFormatDate(vacation.start_date) || '';
         const end = stdFormatDate(vacation.end_date) || '';
@@ -43,12 +44,14 @@ export function UpcomingVacations({ vacations, onView, onEdit, onDelete }: Props
             <IconButton
               icon="pencil-outline"
               label={`Edit ${name}`}
+              size={22}
               onPress={() => onEdit(vacation)}
             />
             <IconButton
               icon="trash-can-outline"
               label={`Delete ${name}`}
               color={palette.red2}
+              size={22}
               onPress={() => onDelete(vacation)}
             />
           </View>

@@ -6,19 +6,19 @@ import { WebPage } from '@/platform/webPage';
 interface Props {
   uri: string;
   label: string;
-  injectedScript?: string;
+  viewport?: string;
   /** A spinner lies over the page until it has loaded. */
   showsLoading?: boolean;
 }
 
 /** A web page that fills the screen below its header, whose arrow works while the page hangs. */
-export function PageView({ uri, label, injectedScript, showsLoading = true }: Props) {
+export function PageView({ uri, label, viewport, showsLoading = true }: Props) {
   const [isLoaded, setIsLoaded] = useState(false);
   return (
     <View style={styles.fill}>
       <WebPage
         source={{ uri }}
-        injectedScript={injectedScript}
+        viewport={viewport}
         onLoadEnd={() => setIsLoaded(true)}
         accessibilityLabel={label}
         style={styles.fill}

@@ -15,14 +15,20 @@ interface Props {
   /** Another list starts the deck at its first card. */
   data: MedJournalRecord[];
   navigation: AppNavigation;
+  /** A drag begins, or has ended. */
+  onHold: (isHeld: boolean) => void;
 }
 
 /** The articles of the day as a deck. A card that is thrown off goes to its back. */
-export function SwipeableCard({ data, navigation }: Props) {
+export function SwipeableCard({ data, navigation, onHold }: Props) {
   const { screenWidth } = useWindowSize();
   const { swipeCardBackgrnd } = useMedTheme();
   const [showEmptyImage, setShowEmptyImage] = useState(false);
-  const { throws, offset, panHandlers, press, swipedLeft, swipeRight } = useDeck(data, screenWidth);
+  const { throws, offset, panHandlers, press, swipedLeft, swipeRight } = useDeck(
+    data,
+    screenWidth,
+    onHold,
+  );
   const fullTurn = screenWidth / 2 + 300;
   const rotate = offset.interpolate({
     inputRange: [-fullTurn, fullTurn],

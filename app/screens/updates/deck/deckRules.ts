@@ -9,6 +9,11 @@ export function sideOfRelease(dx: number): Side | undefined {
   return dx > 0 ? 1 : -1;
 }
 
+/** A finger that presses wanders about this far. */
+const SLOP = 8;
+
+export const hasMoved = (dx: number, dy: number): boolean => Math.hypot(dx, dy) > SLOP;
+
 /** A finger that mostly goes up or down scrolls the page. */
 export const isDrag = (dx: number, dy: number): boolean =>
   Math.abs(dx) > 4 && Math.abs(dx) > Math.abs(dy);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { useReducedMotion } from '@/core/reducedMotion';
-import { isDrag, type Side, sideOfRelease } from './deckRules';
+import { hasMoved, isDrag, type Side, sideOfRelease } from './deckRules';
 
 const THROW_MS = 300;
 const SLIDE_BACK_MS = 100;
@@ -10,13 +10,18 @@ const SLIDE_BACK_MS = 100;
 const afterThrows = (throws: number) => ({ throws, offset: new Animated.Value(0) });
 
 /** How often the deck was thrown, where its top card is, and what moves it. */
-export function useDeck(cards: readonly unknown[], width: number) {
+export function useDeck(
+  cards: readonly unknown[],
+  width: number,
+  onHold: (isHeld: boolean) => void,
+) {
   const [deck, setDeck] = useState(() => ({ cards, ...afterThrows(0) }));
   if (deck.cards !== cards) setDeck({ cards, ...afterThrows(0) });
   const { throws, offset } = deck;
   const isReduced = useReducedMotion();
   const pressed = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pressed.current), []);
+  useEffect(() => () => onHold(false), [onHold]);
   useEffect(() => () => offset.stopAnimation(), [offset]);
 
   const slide = (toValue: number, duration: number) =>
@@ -30,20 +35,26 @@ export function useDeck(cards: readonly unknown[], width: number) {
       if (finished) setDeck({ cards, ...afterThrows(throws + 1) });
     });
   const release = (dx: number) => {
+    onHold(false);
     const side = sideOfRelease(dx);
     if (side) throwTo(side);
     else slide(0, SLIDE_BACK_MS).start();
   };
 
-  const moves = { canThrow: cards.length > 1, offset, throwTo, release };
+  const moves = { canThrow: cards.length > 1, offset, throwTo, release, onHold };
   const newest = useRef(moves);
   newest.current = moves;
+  const dropPress = () => clearTimeout(pressed.current);
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
-        newest.current.canThrow && isDrag(dx, dy),
-      // A drag that began on a button is no press.
-      onPanResponderGrant: () => clearTimeout(pressed.current),
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => {
+        if (hasMoved(dx, dy)) dropPress();
+        return newest.current.canThrow && isDrag(dx, dy);
+      },
+      onPanResponderGrant: () => {
+        dropPress();
+        newest.current.onHold(true);
+      },
       onPanResponderTerminationRequest: () => false,
       onPanResponderMove: (_, { dx }) => newest.current.offset.setValue(dx),
       onPanResponderRelease: (_, { dx }) => newest.current.release(dx),
@@ -51,16 +62,17 @@ export function useDeck(cards: readonly unknown[], width: number) {
     }),
   );
 
-  /** Buttons act as the finger comes down, after a moment in which it may still begin a drag. */
+  /** Buttons act as the finger comes down, after a moment in which it may still drag or scroll. */
   const press = (afterMs: number, action: () => void) => {
-    clearTimeout(pressed.current);
+    dropPress();
     pressed.current = setTimeout(action, afterMs);
   };
 
   return {
     throws,
     offset,
-    panHandlers,
+    // A page that begins to scroll cancels the touch.
+    panHandlers: { ...panHandlers, onTouchCancel: dropPress },
     press,
     swipedLeft: () => press(150, () => newest.current.throwTo(-1)),
     swipeRight: () => press(350, () => newest.current.throwTo(1)),

@@ -21,10 +21,11 @@ import { CallDisplayMedUpdates } from '../worker';
 interface Props {
   navigation: AppNavigation;
   onRetry: () => void;
+  onDeckHold: (isHeld: boolean) => void;
 }
 
 /** The deck of the day and the recommendations, or why there are none. */
-export function Sections({ navigation, onRetry }: Props) {
+export function Sections({ navigation, onRetry, onDeckHold }: Props) {
   const dispatch = useDispatch();
   const { isTablet } = useWindowSize();
   const { med_of_the_day, med_for_you } = useUpdates((state) => state.medDisplay);
@@ -54,7 +55,7 @@ export function Sections({ navigation, onRetry }: Props) {
       {ofTheDay.length > 0 && (
         <>
           <SectionTitle text="Med of the Day" />
-          <SwipeableCard data={ofTheDay} navigation={navigation} />
+          <SwipeableCard data={ofTheDay} navigation={navigation} onHold={onDeckHold} />
           {ofTheDay.length > 4 && (
             <View style={styles.belowDeck}>{viewMore('med_of_the_day', 'Med of the Day')}</View>
           )}

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
-import { useLoader } from '@/core/requests/load';
 import { useDispatch } from '@/core/store/hooks';
 import { isEmptyObject } from '@/core/text';
 import { useIsOnline } from '@/core/useNetwork';
 import { SET_MED_IS_LOADING, SET_REFRESHING_MED } from '../slice';
 import { getThemeStatus, leaveTheme } from '../theme/themeStatus';
+import { useBusy } from '../useBusy';
 import { sectionsOf, useUpdates } from '../useUpdates';
 import { callInitialSetupApi, loadSpecialities } from './loadHome';
 
@@ -22,7 +22,7 @@ export function useHome() {
 
   useFocusEffect(getThemeStatus);
   useEffect(() => () => leaveTheme(LEAVING_MS), []);
-  useLoader('busy', isLoading && isOnline);
+  useBusy(isLoading);
 
   // A load goes back to the doctor's own speciality. Under a listing that would take its rows away,
   // so after a loss of the network it waits until the home is in front.

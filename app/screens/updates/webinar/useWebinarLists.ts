@@ -1,8 +1,9 @@
-import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
+import { useOnSpecialization } from '@/core/session/useProfile';
 import { UserData } from '@/core/session/userData';
-import { useIsOnline, useOnReconnect } from '@/core/useNetwork';
+import { useOnReconnect } from '@/core/useNetwork';
 import { getPastWebinar, getUpcomingWebinar } from '@/services/updates';
+import { useBusy } from '../useBusy';
 import type { WebinarRecord } from '../webinarRecords';
 
 function useList(service: typeof getPastWebinar, name: string, sort_order: 'asc' | 'desc') {
@@ -18,6 +19,7 @@ function useList(service: typeof getPastWebinar, name: string, sort_order: 'asc'
     );
     return reply[name] ?? [];
   });
+  useOnSpecialization(list.reload);
   useOnReconnect(() => {
     if (list.face === 'failed') void list.reload();
   });
@@ -30,6 +32,6 @@ export function useWebinarLists() {
     useList(getUpcomingWebinar, 'upcoming_webinar_list', 'asc'),
     useList(getPastWebinar, 'past_webinar_list', 'desc'),
   ];
-  useLoader('busy', useIsOnline() && lists.some(({ face }) => face === 'loading'));
+  useBusy(lists.some(({ face }) => face === 'loading'));
   return lists;
 }

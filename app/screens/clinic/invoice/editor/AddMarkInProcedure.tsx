@@ -5,6 +5,7 @@ import { DashedLine } from '@/components/DashedLine';
 import { Divider } from '@/components/Divider';
 import { Fact } from '@/components/Fact';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
+import { IconButton } from '@/components/IconButton';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
@@ -17,7 +18,7 @@ import { ConsultationTypeSearchList } from '@/screens/schedule/ConsultationTypeS
 import { pickerEntries } from '@/screens/schedule/pickerEntries';
 import type { ProcedurePickerEntry } from '@/screens/schedule/records';
 import { getProcedureDetailsById } from '@/services/clinic';
-import { IconPress, StepCard } from '../../booking/parts';
+import { StepCard } from '../../booking/parts';
 import { AmountLine } from '../parts/AmountLine';
 import { BillBody } from '../parts/BillBody';
 import { doctorIdOf } from '../payload';
@@ -93,9 +94,10 @@ export function AddMarkInProcedure({ navigation, route }: ScreenProps<'AddMarkIn
               <View style={styles.caption}>
                 <Text variant="secondary" accessibilityRole="header" text="Procedure" />
                 {params.isEdit && (
-                  <IconPress
+                  <IconButton
                     icon="delete-outline"
                     label="Delete procedure"
+                    size={20}
                     style={styles.delete}
                     onPress={leaveWith(() => params.deleteAction?.(indexToEdit))}
                   />

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/form/Switch';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { DoctorAvatar } from '../../parts/DoctorAvatar';
 import type { AccountTools } from '../accountTools';
 import { type DoctorAccount, isInRoom, isResource, shownName } from '../doctorAccount';
-import { IconButton } from './IconButton';
 
 interface Props {
   account: DoctorAccount;
@@ -35,6 +35,7 @@ export function AccountHead({ account, tools }: Props) {
             icon="dots-vertical"
             label={`More about ${name}`}
             size={24}
+            isCompact
             onPress={() => tools.open('menu', account)}
           />
         </View>

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { toTitleCaseString } from '@/core/text';
 import { palette } from '@/core/theme';
+import { twoDigits } from '@/core/time/times';
 import { roomFilters } from '../filters';
-import { IconButton } from './IconButton';
 
 interface Props {
   /** Nothing until it is known. */
@@ -19,7 +20,7 @@ interface Props {
 export function AccountsHeader({ total, isFiltered, onFilter, onRoomStatus }: Props) {
   const chosen = useAppSelector((state) => state.ClinicModuleReducer.filterRoomStatus);
   const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
-  const count = total ? String(total).padStart(2, '0') : (total ?? '–');
+  const count = total ? twoDigits(total) : (total ?? '–');
   return (
     <View style={[styles.panel, isTablet && styles.tabletPanel]}>
       <View style={styles.row}>
@@ -31,6 +32,7 @@ export function AccountsHeader({ total, isFiltered, onFilter, onRoomStatus }: Pr
           label={isFiltered ? 'Filter, set' : 'Filter'}
           size={24}
           isMarked={isFiltered}
+          isCompact
           onPress={onFilter}
         />
       </View>

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
 import type { AccountTools } from '../accountTools';
 import { dayLabel, getText, mayBeDelayed } from '../availability';
 import { type DoctorAccount, shownName } from '../doctorAccount';
-import { IconButton } from './IconButton';
 
 interface Props {
   account: DoctorAccount;
@@ -39,6 +39,7 @@ export function AvailabilityStrip({ account, tools }: Props) {
             icon="calendar-account-outline"
             label={`Appointments of ${shownName(account.dr_name)}`}
             size={20}
+            isCompact
             onPress={() => tools.open('booked', account)}
           />
         </View>

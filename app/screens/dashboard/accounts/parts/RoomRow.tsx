@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
 import type { AccountTools } from '../accountTools';
 import type { DoctorAccount } from '../doctorAccount';
-import { IconButton } from './IconButton';
 
 interface Props {
   account: DoctorAccount;
@@ -25,6 +25,7 @@ export function RoomRow({ account, tools: { changeRoom, roomName } }: Props) {
           icon="pencil-outline"
           label="Edit room"
           size={18}
+          isCompact
           onPress={() => roomName.start(doctor_id, room_name)}
         />
       </View>
@@ -50,9 +51,15 @@ export function RoomRow({ account, tools: { changeRoom, roomName } }: Props) {
           onSubmitEditing={save}
           style={styles.input}
         />
-        <IconButton icon="close" label="Cancel" size={20} onPress={() => roomName.stop()} />
+        <IconButton
+          icon="close"
+          label="Cancel"
+          size={20}
+          isCompact
+          onPress={() => roomName.stop()}
+        />
         <View style={styles.line} />
-        <IconButton icon="check" label="Done" size={20} onPress={save} />
+        <IconButton icon="check" label="Done" size={20} isCompact onPress={save} />
       </View>
     </View>
   );

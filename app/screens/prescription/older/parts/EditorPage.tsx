@@ -5,7 +5,6 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { pageTouches } from '@/platform/touchWhileTyping';
 import { SessionEndSheet } from '@/screens/consultation/SessionEndSheet';
-import { useOlder } from '../editor';
 
 interface Props {
   header: ReactNode;
@@ -17,7 +16,6 @@ interface Props {
 /** A screen of the older editor. The call that runs beneath may ask about its end on each of them. */
 export function EditorPage({ header, children, overlay }: Props) {
   const { isTablet } = useWindowSize();
-  const appointmentId = useOlder((state) => state.appointment_id);
   return (
     <View style={styles.screen}>
       {header}
@@ -27,7 +25,7 @@ export function EditorPage({ header, children, overlay }: Props) {
         </View>
       </Screen>
       {overlay}
-      <SessionEndSheet id={appointmentId} />
+      <SessionEndSheet />
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { ask } from '@/core/requests/ask';
 import { useLoader } from '@/core/requests/load';
 import { currentActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
+import { KMyPatients } from '@/screens/patients/events';
 import { getPrescriptionDataPDFLink } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
 import { saveNow } from '../../olderSaving';
@@ -78,7 +79,7 @@ export function useSharing(templateName: string | undefined) {
     };
     const request = { ...getRequestObjSavePrescription(olderState()), ...saveManner(occasion) };
     const { ok } = await saveNow(request, olderState);
-    if (ok) AppEventBus.emit('KMyPatients');
+    if (ok) AppEventBus.emit(KMyPatients);
     else showSnackBar(`Error ${isShare ? 'sharing' : 'uploading'} prescription`, palette.lightRed);
     return ok;
   }

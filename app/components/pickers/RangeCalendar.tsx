@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { FilterButtons } from '@/components/filters/FilterButtons';
-import { MonthCalendar } from '@/components/pickers/MonthCalendar';
-import { type DayRange, getMarkedDates } from '@/components/pickers/period';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { addDays, practiceToday } from '@/core/time/india';
+import { MonthCalendar } from './MonthCalendar';
+import { type DayRange, getMarkedDates } from './period';
 
 const LAST_DAY = 179;
 
@@ -31,7 +31,7 @@ interface Props {
   onSelect: () => void;
 }
 
-/** Takes the place of the filter's panes while days are picked. */
+/** Takes the place of a filter's panes while days are picked. */
 export function RangeCalendar({ marked, onPickDay, onCancel, onSelect }: Props) {
   return (
     <>
