@@ -75,6 +75,8 @@ async function measure(): Promise<void> {
     .getByLabel(/^Aarogya/)
     .last()
     .click();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
+  await page.getByText('Patient Details').first().waitFor();
   const tabs = page.getByRole('tablist').first().getByRole('tab');
   const openAccounts = async () => {
     await tabs.first().click();

@@ -169,7 +169,14 @@ async function measure(): Promise<void> {
 
   // Counted apart from the timing, which it would slow, and in a new step, before the autosave's first tick.
   const { page, backend } = await openStep(browser, true);
-  await page.evaluate(() => Object.assign((window as any).watch, { isCounting: true }));
+  await page.evaluate(async () => {
+    const watch: Watch = Object.assign((window as any).watch, { isCounting: true });
+    // What still moves from opening the step is no letter's doing.
+    do {
+      watch.drawn = { own: 0, others: 0 };
+      for (let frame = 0; frame < 30; frame += 1) await new Promise(requestAnimationFrame);
+    } while (watch.drawn.own + watch.drawn.others > 0);
+  });
   await typeWord(page);
   const { own, others } = (await watched(page)).drawn;
   if (own === 0) throw new Error('No drawing was seen');

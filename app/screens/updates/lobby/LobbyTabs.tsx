@@ -24,7 +24,7 @@ export function LobbyTabs({ tabs, selected, onSelect }: Props) {
       accessibilityRole="tablist"
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
-      onContentSizeChange={() => strip.current?.scrollTo({ x })}
+      onContentSizeChange={() => strip.current?.scrollTo({ x, animated: false })}
     >
       {tabs.map((tab) => (
         <Pressable
