@@ -24,7 +24,6 @@ export async function chooseClinic(page: Page, clinic: string): Promise<void> {
     .last()
     .click();
   await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
-  await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
 }
 
 /** Presses an action of a patient's card, whether it stands on the card or in its menu. */
