@@ -333,6 +333,9 @@ test('an article leads a family to a follow-up, which a vacation cancels', async
     await press(doctor, 'Preview');
     await doctor.getByRole('textbox').fill('For the whole family.');
     await press(doctor, 'Share');
+    // The message about the ended consultation may still stand, with an "Okay" of its own.
+    await sees(doctor, 'Patient Education Content Shared!');
+    await expect(button(doctor, 'Okay')).toHaveCount(1);
     await press(doctor, 'Okay');
   });
 
