@@ -335,8 +335,9 @@ test('an article leads a family to a follow-up, which a vacation cancels', async
     await press(doctor, 'Share');
     // The message about the ended consultation may still stand, with an "Okay" of its own.
     await sees(doctor, 'Patient Education Content Shared!');
-    await expect(button(doctor, 'Okay')).toHaveCount(1);
+    await expect(doctor.getByRole('button', { name: 'Okay' })).toHaveCount(1);
     await press(doctor, 'Okay');
+    await expectRoute(doctor, 'MultipleDoctorAccountDashboardScreen');
   });
 
   await test.step('the parent reads it and books a follow-up', async () => {
