@@ -24,6 +24,7 @@ export function serveApi(app: FastifyInstance, practice: Practice, catalogue: Ca
     const operation = `${request.method} ${path}`;
     const fault = practice.faults.take(operation);
     if (fault?.delay) await new Promise((done) => setTimeout(done, fault.delay));
+    await fault?.wait?.();
     if (fault?.drop) {
       practice.journal.addCall(call(operation, request, { status: 0, body: undefined }));
       return breakLine(request, response);

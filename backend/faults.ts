@@ -5,6 +5,8 @@ export interface Fault {
   /** How many requests it lasts; for good when left out. */
   times?: number;
   delay?: number;
+  /** Called when a request comes, which then waits for what it returns. */
+  wait?: () => Promise<void>;
   /** The connection breaks without an answer. */
   drop?: boolean;
   /** An HTTP status in place of the answer. */

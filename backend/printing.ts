@@ -13,7 +13,13 @@ interface Page {
   runsScript?: boolean;
 }
 
-const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const browserNames = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
 
 /** Makes PDFs with a Chromium that starts with the first one. */
 export class Printer {

@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import cors from '@fastify/cors';
 import fastify, { type FastifyInstance } from 'fastify';
@@ -30,6 +31,8 @@ export interface BackendOptions {
   verbose?: boolean;
   /** The moment from which its clock runs on, in place of the machine's time. */
   startsAt?: number;
+  /** A bad line: each request and each answer takes a random time of up to so many ms. */
+  lag?: number;
 }
 
 export interface Backend {
@@ -52,6 +55,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   let url = '';
 
   guard(app);
+  if (options.lag) slowDown(app, options.lag);
   readBodies(app);
   serveApi(app, practice, new Catalogue(readOperations()));
   serveFiles(app, practice);
@@ -101,6 +105,13 @@ function guard(app: FastifyInstance): void {
 }
 
 const isOwn = (origin?: string) => OWN_NAME.test(origin?.split('//')[1] ?? '');
+
+/** Most take a moment and a few take long, so that answers overtake each other. */
+function slowDown(app: FastifyInstance, most: number): void {
+  const linger = async () => void (await setTimeout(most * Math.random() ** 3));
+  app.addHook('preHandler', linger);
+  app.addHook('onSend', linger);
+}
 
 /** JSON whatever a client calls it, an empty body too; a form stays as it came. */
 function readBodies(app: FastifyInstance): void {

@@ -34,17 +34,24 @@ export function writeIcons() {
 }
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const WINDOWLESS = 'chromium-headless-shell';
 const places = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
+const onPath = (programs) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => programs.map((name) => join(folder, name)))
+    .find((file) => existsSync(file));
+
 function findChromium() {
   if (process.env.CHROMIUM && existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of names) if (existsSync(join(folder, name))) return join(folder, name);
-  }
-  return [...places, playwrightChromium()].find((place) => existsSync(place));
+  return (
+    onPath([...names, WINDOWLESS]) ??
+    [...places, playwrightChromium()].find((place) => existsSync(place))
+  );
 }
 
 /** Where Playwright keeps the one that it downloads. */
@@ -62,27 +69,36 @@ export function chromiumForPrinting() {
   return '';
 }
 
+function installFromDebian(name) {
+  if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) return;
+  console.log(`Installing ${name} ...`);
+  run('apt-get', ['update', '-qq'], { quiet: true });
+  run('apt-get', ['install', '-y', '-qq', name], {
+    quiet: true,
+    env: { DEBIAN_FRONTEND: 'noninteractive' },
+  });
+}
+
 /** The path of a Chromium: one that is there, else Debian's when root asks, else Playwright's. */
 export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
-  const isDebian = existsSync('/etc/debian_version') && process.getuid?.() === 0;
-  if (isDebian) {
-    console.log('Installing Chromium ...');
-    run('apt-get', ['update', '-qq'], { quiet: true });
-    run('apt-get', ['install', '-y', '-qq', 'chromium'], {
-      quiet: true,
-      env: { DEBIAN_FRONTEND: 'noninteractive' },
-    });
-    const installed = findChromium();
-    if (installed) return installed;
-  }
+  installFromDebian('chromium');
+  const installed = findChromium();
+  if (installed) return installed;
   console.log('Asking Playwright for a Chromium ...');
   run('npx', ['playwright', 'install', '--no-shell', 'chromium']);
   const downloaded = findChromium();
   if (downloaded) return downloaded;
   console.error('No Chromium found. Install one, or name it in the variable CHROMIUM.');
   process.exit(1);
+}
+
+/** The tests prefer Chromium's build without windows, which needs about 40% less processor time. */
+export function ensureTestBrowser() {
+  if (process.env.CHROMIUM) return ensureChromium();
+  if (!onPath([WINDOWLESS])) installFromDebian(WINDOWLESS);
+  return onPath([WINDOWLESS]) ?? ensureChromium();
 }
 
 /** Builds the browser application into a folder below `.build`. */

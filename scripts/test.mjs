@@ -1,10 +1,10 @@
 import { availableParallelism } from 'node:os';
-import { ensureChromium, ensurePackages, run, writeIcons } from './setup.mjs';
+import { ensurePackages, ensureTestBrowser, run, writeIcons } from './setup.mjs';
 import { runSideBySide } from './sideBySide.mjs';
 
 ensurePackages();
 writeIcons();
-const CHROMIUM = ensureChromium();
+const CHROMIUM = ensureTestBrowser();
 const offline = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
 const exportFor = (platform) => [

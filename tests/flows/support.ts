@@ -19,6 +19,21 @@ export { expect };
 /** A device abroad: for `enterBeside`, or for `test.use` when it is the flow's own page. */
 export const losAngeles = { timezoneId: 'America/Los_Angeles' };
 
+/** Requests that wait at the backend, for as long as a flow needs them to. */
+export interface Held {
+  /** Waits until the first has come. */
+  reached: () => Promise<void>;
+  /** Lets them and all later ones through. */
+  release: () => void;
+}
+
+/**
+ * To bring out a race: `FLOW_LAG=600` puts a bad line between the browsers and the backend, and
+ * `FLOW_SLOW=3` makes the browsers so many times slower. Every flow must pass with both.
+ */
+const lag = Number(process.env.FLOW_LAG ?? 0);
+const slowness = Number(process.env.FLOW_SLOW ?? 1);
+
 interface Fixtures {
   /** India time at which the flow starts: `test.use({ startsAt: '2026-03-18 23:58:00' })`. */
   startsAt: string;
@@ -32,12 +47,15 @@ interface Fixtures {
   enterBeside: (person: Person | null, device?: BrowserContextOptions) => Promise<Page>;
   /** Lets "POST doctor/mark-no-show" be refused, slow or cut off, for good or some `times`. */
   fault: (operation: string, fault: Omit<Fault, 'operation'>) => void;
+  /** Keeps an operation's requests waiting; once released they meet the fault, if one is given. */
+  hold: (operation: string, fault?: Omit<Fault, 'operation'>) => Held;
   /** The calls of an operation so far, oldest first; wait for one with `expect.poll`. */
   calls: (operation: string) => Call[];
 }
 
 async function prepare(device: BrowserContext, clock: SharedClock): Promise<void> {
   await clock.add(device);
+  if (slowness > 1) device.on('page', (page) => slowDown(page).catch(() => {}));
   // No flow can answer the browser's own dialogs. The one for printing crashes a browser without a
   // window; the one that hands a number to the telephone swallows the presses that follow.
   await device.addInitScript(() => {
@@ -49,11 +67,17 @@ async function prepare(device: BrowserContext, clock: SharedClock): Promise<void
   });
 }
 
+async function slowDown(page: Page): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: slowness });
+}
+
 export const test = base.extend<Fixtures>({
   startsAt: [START, { option: true }],
   backend: async ({ startsAt }, use) => {
     const backend = createBackend({
       port: 0,
+      lag,
       startsAt: msOf(startsAt),
       staticFolder: resolve(process.env.FLOW_BUILD || '.build/flows'),
     });
@@ -82,6 +106,22 @@ export const test = base.extend<Fixtures>({
   },
   fault: async ({ backend }, use) => {
     await use((operation, fault) => backend.practice.faults.add({ operation, ...fault }));
+  },
+  hold: async ({ fault }, use) => {
+    await use((operation, met) => {
+      let hasCome = false;
+      let release = () => {};
+      const released = new Promise<void>((done) => {
+        release = done;
+      });
+      const wait = () => {
+        hasCome = true;
+        return released;
+      };
+      fault(operation, { ...met, wait });
+      const reached = () => expect.poll(() => hasCome, { message: operation }).toBe(true);
+      return { reached, release };
+    });
   },
   calls: async ({ backend }, use) => {
     const { journal } = backend.practice;
