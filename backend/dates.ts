@@ -56,3 +56,6 @@ export function calendarDay(value: unknown): string {
   const isDay = /^\d{4}-\d\d-\d\d$/.test(day) && !Number.isNaN(Date.parse(day));
   return isDay && addDays(day, 0) === day ? day : '';
 }
+
+/** A moment or a time of day as replies give it: with India's offset. */
+export const withOffset = (moment: string): string => `${moment}+05:30`;

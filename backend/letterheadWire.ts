@@ -9,6 +9,7 @@ import { utcText } from './dates';
 import { bookingLink, letterheadOf, pictureView, plainPaper } from './letterheads';
 import { type Request, refuse, text } from './operation';
 import type { Doctor, HospitalEntry, Letterhead, LetterheadPicture, Margins } from './records';
+import { flagText } from './views';
 
 /** A letterhead as its editor reads it, and back. */
 
@@ -25,7 +26,6 @@ const profileFlags = [
   'is_default_nvr_footer_to_be_shown_in_receipt',
 ] satisfies ProfileFlag[];
 
-const flagText = (isOn: boolean) => (isOn ? 'True' : 'False');
 export const isOn = (flag: unknown): boolean => text(flag).toLowerCase() === 'true';
 
 export function hospitalView(request: Request, { logo, ...entry }: HospitalEntry): HospitalDetails {

@@ -21,7 +21,8 @@ const pages: Record<string, string> = {
 const ELSEWHERE = '<p>This page belongs to the web site, which is not part of this stand-in.</p>';
 
 const TICKET_FORM = `<style>label{display:block;margin:12px 0}input,textarea{display:block;box-sizing:border-box;
-width:100%;padding:10px;font:inherit}button{padding:10px 32px;font:inherit}</style>
+width:100%;margin-top:4px;padding:12px;border:1px solid #b4bcc4;border-radius:5px;font:inherit}
+button{width:100%;height:48px;border:0;border-radius:24px;background:#0a365e;color:#fff;font:inherit}</style>
 <form onsubmit="this.outerHTML='<p>This stand-in has no help desk: the ticket was not sent.</p>';return false">
 <label>Email<input type="email" required></label><label>Subject<input required></label>
 <label>Description<textarea rows="5" required></textarea></label><button>Submit</button></form>`;
@@ -105,4 +106,4 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
 
 const page = (title: string, text: string) =>
   `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title>
-<style>body{font:16px/1.5 system-ui;margin:24px;color:#0a365e}</style><h1>${title}</h1>${text}`;
+<style>body{font:16px/1.5 system-ui;max-width:560px;margin:0 auto;padding:8px 24px;color:#0a365e}h1{font-size:22px}</style><h1>${title}</h1>${text}`;

@@ -1,15 +1,10 @@
+import { withOffset } from './dates';
 import { type Request, refuse } from './operation';
 import type { Article, Doctor, PostComment, PostFile, SharedPost } from './records';
-import { fullName } from './views';
+import { flagText, nameWithoutPrefix } from './views';
 
 /** Stand in for the first picture of a film and the first page of a document, which nothing cuts here. */
 export const POSTERS = { video: 'education/film.png', other: 'education/document.png' };
-
-export const flag = (isSo: boolean) => (isSo ? 'True' : 'False');
-
-export const stamp = (moment: string) => `${moment}+05:30`;
-
-export const nameWithoutPrefix = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });
 
 export const picturesOf = ({ origin }: Request, { profile_picture_url: path }: Doctor) =>
   path ? [`${origin}/files/${path}`] : [];
@@ -52,13 +47,13 @@ export function postRecord(request: Request, post: SharedPost) {
     shared_text: post.shared_text,
     article_id: post.article_id,
     article_title: article?.article_title ?? '',
-    article_bookmarked: flag(Boolean(article?.saved_by.includes(caller.id))),
+    article_bookmarked: flagText(Boolean(article?.saved_by.includes(caller.id))),
     article_media_file_presigned_view: article ? [request.link(article.cover)] : [],
     article_media_file_type: article?.media.type ?? '',
     doc_file_presigned_view: post.file ? [request.link(pictureOf(post.file))] : [],
     doc_file_type: post.file?.type ?? '',
-    is_recorded: flag(Boolean(post.file?.is_recorded)),
-    created_at: stamp(post.created_at),
+    is_recorded: flagText(Boolean(post.file?.is_recorded)),
+    created_at: withOffset(post.created_at),
     doctor_full_name: nameWithoutPrefix(doctor),
     doctor_profile_picture_url: picturesOf(request, doctor),
   };
@@ -101,8 +96,8 @@ export function commentRecord(request: Request, comment: PostComment) {
     comment: comment.comment,
     user_full_name,
     user_type,
-    created_at: stamp(comment.created_at),
-    updated_at: stamp(comment.updated_at ?? comment.created_at),
-    is_edited: flag(comment.updated_at !== undefined),
+    created_at: withOffset(comment.created_at),
+    updated_at: withOffset(comment.updated_at ?? comment.created_at),
+    is_edited: flagText(comment.updated_at !== undefined),
   };
 }

@@ -71,7 +71,7 @@ export const drugRow = (drug: PrescribedDrug) => ({
   deleted_at: drug.deleted_at || null,
 });
 
-export function drugOf(row: Record<string, any>, { now }: Request): Omit<PrescribedDrug, 'id'> {
+export function drugOf(row: Request['body'], { now }: Request): Omit<PrescribedDrug, 'id'> {
   const [title, ...details] = text(row.frequency).split(',');
   return {
     drug: text(row.drug),
@@ -95,12 +95,20 @@ export function sectionsIn(body: Record<string, unknown>): Partial<PrescriptionS
   return Object.fromEntries(names.map((name) => [name, body[name]]));
 }
 
+/** A copy that later edits don't reach. They replace a section whole, but change a drug in place. */
+export const asItStands = ({ drugs, sections }: Prescription, { follow_up_date }: Appointment) => ({
+  drugs: drugs.map((drug) => ({ ...drug })),
+  sections: { ...sections },
+  follow_up_date,
+});
+
 /** Hands the prescription's present PDF, or another of its own, to the patient. Earlier ones stay with them. */
 export function markShared(request: Request, appointment: Appointment, key?: string): void {
   const { now, caller } = request;
   const { prescription, journey } = appointment;
   if (!prescription) return;
   prescription.status = 'shared';
+  if (!key) prescription.given = asItStands(prescription, appointment);
   prescription.shares = [...(prescription.shares ?? []), { key: key ?? prescription.key, at: now }];
   journey.push({ action: 'prescription shared', at: now, by: caller.name });
   sendPrescriptionLink(request, appointment, key ?? prescription.key);

@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import type { FastifyInstance } from 'fastify';
-import type { Browser } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page as Tab } from 'playwright-core';
 import { fontFaces, fontFileAt } from './printFonts';
 
 interface Page {
@@ -24,11 +24,10 @@ const browserNames = [
 /** Makes PDFs with a Chromium that starts with the first one. */
 export class Printer {
   private browser?: Promise<Browser>;
+  private readonly jobs = new Set<Promise<Buffer>>();
 
-  async pdf({ html, width = 595, height = 842, runsScript = false }: Page): Promise<Buffer> {
-    this.browser ??= startBrowser();
-    const page = await (await this.browser).newPage({ javaScriptEnabled: runsScript });
-    try {
+  pdf({ html, width = 595, height = 842, runsScript = false }: Page): Promise<Buffer> {
+    return this.inTab({ javaScriptEnabled: runsScript }, async (page) => {
       // The page comes from outside: it reaches nothing but the printer's own fonts.
       await page.route('**', (route) => {
         const path = fontFileAt(route.request().url());
@@ -38,29 +37,34 @@ export class Printer {
       await page.setContent(html + fontFaces, { waitUntil: 'load', timeout: 20_000 });
       await page.evaluate('document.fonts.ready');
       const size = { width: `${width / 72}in`, height: `${height / 72}in` };
-      return await page.pdf({ ...size, printBackground: true });
-    } finally {
-      await page.close();
-    }
+      return page.pdf({ ...size, printBackground: true });
+    });
   }
 
   /** A drawing as a PNG of twice its size in pixels. */
-  async png(svg: string, width: number, height: number): Promise<Buffer> {
-    this.browser ??= startBrowser();
-    const device = { viewport: { width, height }, deviceScaleFactor: 2 };
-    const page = await (await this.browser).newPage(device);
-    try {
+  png(svg: string, width: number, height: number): Promise<Buffer> {
+    return this.inTab({ viewport: { width, height }, deviceScaleFactor: 2 }, async (page) => {
       await page.setContent(`<body style="margin:0">${svg}</body>`);
-      return await page.screenshot();
-    } finally {
-      await page.close();
-    }
+      return page.screenshot();
+    });
   }
 
+  /** After the jobs under way: a browser that closes over one answers it with "Printing failed". */
   async stop(): Promise<void> {
+    await Promise.allSettled(this.jobs);
     const browser = await this.browser?.catch(() => undefined);
     this.browser = undefined;
     await browser?.close();
+  }
+
+  private inTab(device: BrowserContextOptions, work: (tab: Tab) => Promise<Buffer>) {
+    this.browser ??= startBrowser();
+    const job = this.browser.then(async (browser) => {
+      const tab = await browser.newPage(device);
+      return work(tab).finally(() => tab.close());
+    });
+    this.jobs.add(job);
+    return job.finally(() => this.jobs.delete(job));
   }
 }
 

@@ -1,4 +1,5 @@
 import { startOf, utcText } from './dates';
+import { phoneFor } from './invoiceViews';
 import { type Request, refuse, text } from './operation';
 import { clinicsOf } from './reach';
 import type { Appointment, PatientAccount } from './records';
@@ -28,12 +29,6 @@ const hasTakenPlace = (each: Appointment, now: string) =>
   each.status === 'in progress' ||
   (each.status === 'checked in' && !isUpcoming(each, now));
 
-/** The number, with its middle hidden from staff where the appointment asks for that. */
-function shownNumber({ records, caller }: Request, appointment: Appointment): string {
-  const { phone_no, masked_patient_number } = appointmentRecord(records, appointment);
-  return appointment.masking && caller.role === 'staff' ? masked_patient_number : phone_no;
-}
-
 /** One patient's appointments, earliest first, to a row of the register. */
 export function registerRow(request: Request, visits: Appointment[]) {
   const { records, now } = request;
@@ -53,7 +48,7 @@ export function registerRow(request: Request, visits: Appointment[]) {
     patient_email: patient.email,
     patient_address: patient.patient_full_address,
     patient_city: patient.patient_city,
-    patient_phone_no: shownNumber(request, known),
+    patient_phone_no: phoneFor(request, known),
     formatted_uhid: patient.formatted_uhid,
     doctor_id: patient.doctor_id,
     doctor_name: patient.doctor_name,

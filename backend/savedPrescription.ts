@@ -8,7 +8,7 @@ const MB = 1024 * 1024;
 
 /**
  * What was prescribed at an appointment, written or on paper; 511 when there is nothing. A patient
- * sees a written one once it has been shared.
+ * sees a written one as it was last shared.
  */
 export function savedPrescription(request: Request, appointment: Appointment) {
   const { prescription, documents } = appointment;
@@ -22,7 +22,7 @@ export function savedPrescription(request: Request, appointment: Appointment) {
     prescription_data: {
       textual: isWritten
         ? {
-            ...olderTextual(request, appointment),
+            ...olderTextual(request, isPatient ? asGiven(appointment) : appointment),
             ...letterhead(request, appointment),
             e_prescription_url: request.link(sharedKey),
           }
@@ -36,6 +36,13 @@ export function savedPrescription(request: Request, appointment: Appointment) {
       })),
     },
   };
+}
+
+function asGiven(appointment: Appointment): Appointment {
+  const { prescription } = appointment;
+  if (!prescription?.given) return appointment;
+  const { follow_up_date, ...written } = prescription.given;
+  return { ...appointment, follow_up_date, prescription: { ...prescription, ...written } };
 }
 
 function letterhead({ records }: Request, { doctor_id }: Appointment) {

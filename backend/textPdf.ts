@@ -1,9 +1,9 @@
 /** A plain one-page PDF: a title and lines of text. Characters outside ASCII become "?". */
 export function textPdf(title: string, lines: string[]): Uint8Array {
   const body = [
-    `BT /F2 18 Tf 56 770 Td (${escaped(title)}) Tj ET`,
+    `BT /F2 18 Tf 56 770 Td (${pdfText(title)}) Tj ET`,
     ...lines.map(
-      (line, index) => `BT /F1 11 Tf 56 ${735 - index * 18} Td (${escaped(line)}) Tj ET`,
+      (line, index) => `BT /F1 11 Tf 56 ${735 - index * 18} Td (${pdfText(line)}) Tj ET`,
     ),
   ].join('\n');
   const objects = [
@@ -27,5 +27,5 @@ export function textPdf(title: string, lines: string[]): Uint8Array {
   return Buffer.from(file + table + end, 'latin1');
 }
 
-const escaped = (line: string) =>
+const pdfText = (line: string) =>
   line.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, (character) => `\\${character}`);

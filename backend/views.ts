@@ -19,6 +19,10 @@ export function fullName({ prefix_name, first_name, middle_name, last_name }: Pe
   return [prefix, first_name, middle_name, last_name].filter(Boolean).join(' ');
 }
 
+export const nameWithoutPrefix = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });
+
+export const flagText = (isOn: boolean) => (isOn ? 'True' : 'False');
+
 export const rounded = (rupees: number): number => Math.round(rupees * 100) / 100 + 0;
 
 export const sumOf = <Item>(items: readonly Item[], rupeesOf: (item: Item) => number): number =>

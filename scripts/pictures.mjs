@@ -1,9 +1,9 @@
 import { join } from 'node:path';
-import { ensurePackages, ensureTestBrowser, root, run, writeIcons } from './setup.mjs';
+import { ensureChromium, ensurePackages, root, run, writeIcons } from './setup.mjs';
 
 ensurePackages();
 writeIcons();
-const CHROMIUM = ensureTestBrowser();
+const CHROMIUM = ensureChromium();
 await import('./flowBuild.mjs');
 const done = run('npx', ['playwright', 'test', 'tour'], { env: { CHROMIUM } });
 console.log(`The pictures are in ${join(root, '.build/pictures')}`);

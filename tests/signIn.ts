@@ -69,10 +69,8 @@ export function sessionOf(person: Person, reply: Record<string, any>): UserRecor
 
 /** Opens the application with a stored session, as a user finds it who signed in yesterday. */
 export async function openAs(page: Page, url: string, person: Person | null): Promise<void> {
-  // "Login" wipes the device when it opens, and then asks for this: a session stored before is lost.
-  const wiped = page.waitForResponse(/get-customer-support-details/).catch(() => null);
   await page.goto(url);
-  if ((await start(page)) === 'Login') await wiped;
+  if ((await start(page)) === 'Login') await untilWiped(page);
   if (!person) return;
   const { path, ...request } = loginOf(person);
   const reply = await page.request.post(`${url}${path}`, request);
@@ -84,6 +82,15 @@ export async function openAs(page: Page, url: string, person: Person | null): Pr
     [sessionOf(person, await reply.json()), people[person][0] === 'onboarding'] as const,
   );
   await startAgain(page);
+}
+
+/** "Login" wipes the device when it opens, and then asks for this: a session stored before is lost. */
+async function untilWiped(page: Page): Promise<void> {
+  await page.waitForFunction(() =>
+    performance
+      .getEntriesByType('resource')
+      .some(({ name }) => name.includes('get-customer-support-details')),
+  );
 }
 
 /** Closes the application and opens it again, with what the device has stored. */

@@ -65,7 +65,7 @@ export function testPractice(sizes: Sizes = {}) {
     const { path, headers, data } = loginOf(person);
     const reply = await http.post(`${backend.url}${path}`, data, { headers });
     const { id_token, ...user } = sessionOf(person, reply.data);
-    setAuthHeader(id_token);
+    setAuthHeader(id_token!);
     await saveSession({ ...user, id_token });
     setUserData(user);
     if (role === 'staff') setStaffAccessPermissions(user.permission);
@@ -81,7 +81,22 @@ export function testPractice(sizes: Sizes = {}) {
   const calls = (operation = '') =>
     practice.journal.calls.filter((call) => call.operation.startsWith(operation));
 
-  return { backend, practice, signedInAs, calls };
+  /** Keeps the next requests waiting: so many of this operation, or of any. */
+  function hold(operation: string | undefined, times = 1) {
+    let waiting = 0;
+    let release = () => {};
+    const released = new Promise<void>((done) => {
+      release = done;
+    });
+    const wait = () => {
+      waiting += 1;
+      return released;
+    };
+    practice.faults.add({ operation, times, wait });
+    return { reached: () => until(() => waiting === times), release };
+  }
+
+  return { backend, practice, signedInAs, calls, hold };
 }
 
 export function dispatch(type: string, payload?: unknown): void {

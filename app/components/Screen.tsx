@@ -12,7 +12,7 @@ import { deferred } from '@/core/navigation/deferred';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { color } from '@/core/theme';
 import { KeyboardAvoider } from './KeyboardAvoider';
-import { menuFlags, refreshMenuFlags } from './menuFlags';
+import { refreshMenuFlags } from './menuFlags';
 import { useInputInView } from './useInputInView';
 import { useInsets } from './useInsets';
 
@@ -82,12 +82,7 @@ export function Screen({
         </>
       )}
       {showMenu && onNavigate && (
-        <MenuButton
-          isPatient={isPatient}
-          currrentScene={currrentScene}
-          onNavigate={onNavigate}
-          {...menuFlags}
-        />
+        <MenuButton isPatient={isPatient} currrentScene={currrentScene} onNavigate={onNavigate} />
       )}
     </View>
   );

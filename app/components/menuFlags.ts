@@ -1,4 +1,5 @@
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
+import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
 
 /** What the side menu must know about the user. The flags live as long as the process. */
@@ -11,7 +12,7 @@ export function refreshMenuFlags(): void {
       menuFlags.isFromDoctorOnboard = value as boolean;
     })
     .catch(() => {});
-  readJson(ASYNC_STORAGE_CONSTANTS.USER_DATA)
+  readJson<UserRecord>(ASYNC_STORAGE_CONSTANTS.USER_DATA)
     .then((user) => {
       menuFlags.isStaffLogin = user?.user_type === 'staff';
     })

@@ -4,7 +4,7 @@ import { persistentStore } from '@/platform/persistentStore';
 export { persistentStore };
 
 /** The JSON value kept under a key of the persistent store; null when there is none that can be read. */
-export async function readJson<Value = any>(key: string): Promise<Value | null> {
+export async function readJson<Value = unknown>(key: string): Promise<Value | null> {
   try {
     return JSON.parse((await persistentStore.getItem(key)) || 'null');
   } catch {
@@ -18,7 +18,7 @@ export function setItem(key: string, value: object | string | null): void {
   fastStore.setItem(key, typeof value === 'object' ? JSON.stringify(value) : value);
 }
 
-export function getItem<Value = any>(key: string): Value | null {
+export function getItem<Value = unknown>(key: string): Value | null {
   const text = fastStore.getItem(key);
   if (!text) return null;
   try {

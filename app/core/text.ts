@@ -64,7 +64,14 @@ export function isEmptyObject(value: unknown): boolean {
   return typeof value !== 'object' || value === null || Reflect.ownKeys(value).length === 0;
 }
 
+/** A typed text that is not blank and differs from the stored one by more than its ends. */
+export const isChangedText = (typed: string, stored: string): boolean =>
+  typed.trim() !== '' && typed.trim() !== stored.trim();
+
 // Texts for display.
+
+/** Single blanks between the words, and none around them. */
+export const tidied = (text: string): string => text.replace(/\s+/g, ' ').trim();
 
 export function toTitleCaseString(text: Text = ''): string {
   return firstCapital((text ?? '').toLowerCase());

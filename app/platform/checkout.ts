@@ -1,8 +1,32 @@
+import { AppState, Platform } from 'react-native';
 import type { Checkout } from './checkout.types';
+
+const LAUNCH_MS = 10_000;
+
+/**
+ * On Android the package says nothing when its window can't be launched. One that is launched puts
+ * the application into the background at once, and may then take as long as it likes.
+ */
+function unlessNeverLaunched(open: () => Promise<unknown>): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    const stopWatching = () => {
+      clearTimeout(timer);
+      watch.remove();
+    };
+    const watch = AppState.addEventListener('change', stopWatching);
+    const timer = setTimeout(() => {
+      stopWatching();
+      reject(new Error('The checkout did not open'));
+    }, LAUNCH_MS);
+    open().then(resolve, reject).finally(stopWatching);
+  });
+}
 
 export const openCheckout: Checkout['openCheckout'] = async (options) => {
   if (!options.key) throw new Error('The payment key is not set');
   // Loading the package sets its native modules up.
   const { default: RazorpayCheckout } = await import('react-native-razorpay');
-  await RazorpayCheckout.open(options);
+  const open = () => RazorpayCheckout.open(options);
+  const canTell = Platform.OS === 'android' && AppState.currentState === 'active';
+  await (canTell ? unlessNeverLaunched(open) : open());
 };

@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent } from 'react';
+import { callSound } from './callSound';
 import type { MediaPlayerProps } from './player.types';
 
 /** The system's video view plays sound files too. */
@@ -14,6 +15,8 @@ export function MediaPlayer({ source, isStill = false, style, onError }: MediaPl
     });
     return () => subscription.remove();
   }, [player]);
+  // On iOS playing sets a mode without the microphone.
+  useEffect(() => () => callSound.restore?.(), []);
 
   return (
     <VideoView

@@ -1,9 +1,16 @@
 import { render } from '@testing-library/react-native';
+import { setAudioModeAsync } from 'expo-audio';
 import { createRef } from 'react';
-import { VideoRecorder } from './recorder';
+import { Platform } from 'react-native';
+import { callSound } from './callSound';
+import { VideoRecorder, VoiceRecorder } from './recorder';
 import type { RecorderHandle } from './recorder.types';
 
-jest.mock('expo-audio', () => ({}));
+jest.mock('expo-audio', () => ({
+  RecordingPresets: {},
+  setAudioModeAsync: jest.fn(),
+  useAudioRecorder: () => ({ uri: '/a.m4a', prepareToRecordAsync() {}, record() {}, stop() {} }),
+}));
 jest.mock('./files', () => ({ statFile: async () => ({ size: 9 }) }));
 // Like the camera of iOS: it takes a while to begin, and until then a stop does nothing.
 jest.mock('expo-camera', () => ({
@@ -26,3 +33,25 @@ test('a video that is stopped before it has begun still ends', async () => {
   ref.current!.stop();
   expect(await recorded).toEqual({ path: 'file:///film.mov', size: 9 });
 });
+
+test.each([
+  ['ios', false, [true, false]],
+  ['ios', true, [true, 'call']],
+  ['android', true, ['call']],
+] as const)(
+  'a voice recording on %s, in a call: %s, sets the modes %j',
+  async (system, isInCall, modes) => {
+    const set: unknown[] = [];
+    jest.replaceProperty(Platform, 'OS', system);
+    jest
+      .mocked(setAudioModeAsync)
+      .mockImplementation(async (mode) => void set.push(mode.allowsRecording));
+    callSound.restore = isInCall ? () => set.push('call') : undefined;
+    const ref = createRef<RecorderHandle>();
+    await render(<VoiceRecorder ref={ref} />);
+    const recorded = ref.current!.record();
+    ref.current!.stop();
+    await recorded;
+    expect(set).toEqual(modes);
+  },
+);

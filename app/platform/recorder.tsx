@@ -1,6 +1,8 @@
 import { RecordingPresets, setAudioModeAsync, useAudioRecorder } from 'expo-audio';
 import { CameraView } from 'expo-camera';
 import { useEffect, useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
+import { callSound } from './callSound';
 import { statFile } from './files';
 import type { RecordedFile, VideoRecorderProps, VoiceRecorderProps } from './recorder.types';
 
@@ -27,7 +29,10 @@ export function VoiceRecorder({ ref }: VoiceRecorderProps) {
         end.current = resolve;
       });
       try {
-        await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+        // Android records in any mode, and setting one would end that of a call.
+        if (Platform.OS === 'ios' || !callSound.restore) {
+          await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+        }
         // Only with options does iOS take a new file.
         await recorder.prepareToRecordAsync(RecordingPresets.HIGH_QUALITY);
         recorder.record();
@@ -35,8 +40,9 @@ export function VoiceRecorder({ ref }: VoiceRecorderProps) {
         await recorder.stop();
         return await recordedFile(recorder.uri);
       } finally {
-        // Otherwise iOS goes on playing through the earpiece.
-        await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+        // Otherwise iOS goes on playing through the earpiece. A call still needs the microphone.
+        if (callSound.restore) callSound.restore();
+        else await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
       }
     },
     stop: () => end.current?.(),

@@ -6,9 +6,8 @@ export interface ShareText {
   subject?: string;
 }
 
-/** The system's share sheet. Both end when it has closed, shared or not. */
+/** The system's share sheet. It ends when it has closed, shared or not. */
 export interface Share {
   /** False when the sheet was dismissed, which Android never tells. */
   shareText(text: ShareText): Promise<boolean>;
-  shareFile(path: string, options?: { title?: string; mimeType?: string }): Promise<void>;
 }

@@ -1,5 +1,4 @@
 import { copyText } from './clipboard.web';
-import { saveFile } from './files.web';
 import { layerBar, layerButton, openLayer } from './layer.web';
 import type { Share } from './share.types';
 import { device } from './testDevice.web';
@@ -44,11 +43,4 @@ export const shareText: Share['shareText'] = async (text) => {
   device.record.shared.push(text);
   if (typeof document === 'undefined') return true;
   return showSheet(text.title || 'Share', text.message, ['Copy', () => copyText(text.message)]);
-};
-
-export const shareFile: Share['shareFile'] = async (path, { title } = {}) => {
-  device.record.shared.push({ file: path });
-  const name = path.slice(path.lastIndexOf('/') + 1);
-  if (typeof document === 'undefined') return;
-  await showSheet(title || 'Share', name, ['Save', () => saveFile(path)]);
 };

@@ -11,7 +11,7 @@ export interface DeviceRecord {
   /** Paths of the files that the user would find in the download folder. */
   saved: string[];
   printed: { file?: string; html?: string }[];
-  shared: (ShareText | { file: string })[];
+  shared: ShareText[];
   notices: PushNotice[];
   selected: { contentType: string; itemId?: string }[];
   crashUser: CrashUser | null;

@@ -5,6 +5,8 @@ import {
   TwilioVideoParticipantView,
 } from '@twilio/video-react-native-sdk';
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { Platform } from 'react-native';
+import { callSound } from './callSound';
 import type { LocalVideoProps, RemoteVideoProps, VideoRoomProps } from './videoRoom.types';
 
 /** Left to itself the package films in the camera's largest format, which is one for photographs. */
@@ -16,6 +18,7 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
 
   const out = (type: 'disconnected' | 'failed') => () => {
     isInRoom.current = false;
+    callSound.restore = undefined;
     onEvent({ type });
   };
   const switched =
@@ -26,6 +29,10 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
   useImperativeHandle(ref, () => ({
     connect({ accessToken, roomName, enableVideo }) {
       isInRoom.current = true;
+      callSound.restore = () => {
+        // On Android the recorder leaves a call's mode alone.
+        if (Platform.OS === 'ios') service.current?.toggleSoundSetup(true);
+      };
       service.current?.connect({
         accessToken,
         roomName,
@@ -47,7 +54,13 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
   }));
 
   // On iOS the package would stay in the room. A later effect would find its view gone.
-  useLayoutEffect(() => () => service.current?.disconnect(), []);
+  useLayoutEffect(
+    () => () => {
+      callSound.restore = undefined;
+      service.current?.disconnect();
+    },
+    [],
+  );
 
   return (
     <TwilioVideo

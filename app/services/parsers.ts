@@ -1,7 +1,7 @@
 import { getConsultationType } from '@/core/records/consultationLabels';
 import { indiaTime } from '@/core/time/india';
 import { addFiveThirty, month_names_short, twoDigits } from '@/core/time/times';
-import { recordParser } from './recordParser';
+import { type Parsed, recordParser } from './recordParser';
 
 /**
  * The backend's replies name the same thing differently. These parsers give screens one flat record
@@ -97,7 +97,7 @@ const doctorNames = {
   last_name: { keys: ['last_name', 'doctor_last_name'] },
 };
 
-export const parseAppointmentObj = recordParser(appointmentFields, {
+export const parseAppointmentObj = recordParser<AppointmentRecord>(appointmentFields, {
   ...doctorNames,
   id: { keys: ['id', 'appointment_id'] },
   appointment_start_date_time: {
@@ -130,7 +130,10 @@ export const parseAppointmentObj = recordParser(appointmentFields, {
   all_procedure_name: { fallback: (raw) => getConsultationType(raw) ?? '' },
 });
 
-export type AppointmentRecord = ReturnType<typeof parseAppointmentObj>;
+export type AppointmentRecord = Parsed<
+  typeof appointmentFields,
+  { patient_prescription_url: string[]; meeting_status: number | string }
+>;
 
 const doctorProfileFields = [
   'prefix_name',
@@ -168,7 +171,7 @@ const doctorProfileFields = [
 /** With a capital, unlike the flags of an appointment. */
 const profileNo = { fallback: () => 'False' };
 
-export const parseDoctorProfileObj = recordParser(doctorProfileFields, {
+export const parseDoctorProfileObj = recordParser<DoctorProfileRecord>(doctorProfileFields, {
   ...doctorNames,
   degree: { keys: ['degree', 'educational_qualification'] },
   is_primary: profileNo,
@@ -178,7 +181,7 @@ export const parseDoctorProfileObj = recordParser(doctorProfileFields, {
   specialization: { keys: ['specialization', 'display_name'] },
 });
 
-export type DoctorProfileRecord = ReturnType<typeof parseDoctorProfileObj>;
+export type DoctorProfileRecord = Parsed<typeof doctorProfileFields, { phone_numbers: unknown[] }>;
 
 const myPatientFields = [
   'appointment_date',
@@ -219,7 +222,7 @@ const myPatientFields = [
   'formatted_uhid',
 ] as const;
 
-export const parseMyPatientsAppointmentObj = recordParser(myPatientFields, {
+export const parseMyPatientsAppointmentObj = recordParser<MyPatientRecord>(myPatientFields, {
   appointment_date: { keys: ['appointment_date', 'last_appointment_date'] },
   appointment_date_time: { keys: ['appointment_date_time', 'last_appointment_date_time'] },
   appointment_type: { keys: ['appointment_type', 'last_appointment_type'] },
@@ -238,7 +241,7 @@ export const parseMyPatientsAppointmentObj = recordParser(myPatientFields, {
   manual_rx_notification_sent: no,
 });
 
-export type MyPatientRecord = ReturnType<typeof parseMyPatientsAppointmentObj>;
+export type MyPatientRecord = Parsed<typeof myPatientFields>;
 
 const transactionFields = [
   'id',
@@ -286,14 +289,26 @@ function transferDate(date: string | null | undefined): string {
   return Number.isNaN(day) ? '-' : `${month_names_short[month]} ${twoDigits(day)}, ${year}`;
 }
 
-export const parseTransactionListObj = recordParser(transactionFields, {
+export const parseTransactionListObj = recordParser<TransactionRecord>(transactionFields, {
   payment_transferred_date: {
     keys: [],
     fallback: (raw) => transferDate(raw.payment_transferred_date),
   },
 });
 
-export type TransactionRecord = ReturnType<typeof parseTransactionListObj>;
+type TransactionFigure =
+  | 'meeting_status'
+  | 'paid_amount'
+  | 'patient_amount'
+  | 'payment_amount'
+  | 'partial_amount'
+  | 'total_partial_amount'
+  | 'pending_fees';
+
+export type TransactionRecord = Parsed<
+  typeof transactionFields,
+  Record<TransactionFigure, number | string>
+>;
 
 /** The age in whole years, from a date's parts: year, month, day, or day, month, year. */
 export function getAge([first, month, last]: readonly string[], now = new Date()): number {

@@ -1,4 +1,4 @@
-import { addMinutes, msOf, twelveHours } from '../dates';
+import { addMinutes, minutesOfDay, msOf, twelveHours } from '../dates';
 import { type Session, sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { accountOf } from '../reach';
@@ -113,7 +113,7 @@ export const operations: Operations = {
         appointment.journey.push({ action: 'cancelled', at: now, by: caller.name, reason });
       } else {
         const slot = `${appointment.appointment_date} ${start_time}`;
-        Object.assign(appointment, { start_time, end_time, rank: minutesOf(start_time) });
+        Object.assign(appointment, { start_time, end_time, rank: minutesOfDay(start_time) });
         appointment.journey.push({ action: 'rescheduled', at: now, by: caller.name, slot });
       }
       request.changed(appointment);
@@ -207,5 +207,3 @@ const bookedIn = (records: Records, service: Service, session: Session, day: str
           : appointment.consultation_type === service.consultation_type),
     )
     .sort((one, other) => one.start_time.localeCompare(other.start_time));
-
-const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));

@@ -1,7 +1,8 @@
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { articleOf, flag, pageOf } from '../posts';
+import { articleOf, pageOf } from '../posts';
 import type { Article, ArticleSection } from '../records';
 import { specializations } from '../specializations';
+import { flagText } from '../views';
 
 const searchIn = (section?: ArticleSection) =>
   only(['doctor', 'partial', 'staff'], (request) => search(request, articlesIn(request, section)));
@@ -125,7 +126,7 @@ function articleRecord(request: Request, article: Article) {
     article_id: article.id,
     article_title: article.article_title,
     keywords: article.keywords,
-    bookmarked: flag(article.saved_by.includes(request.caller.id)),
+    bookmarked: flagText(article.saved_by.includes(request.caller.id)),
     thumbnail_presigned_view: cover,
     article_media_presigned_url: [cover],
   };

@@ -1,3 +1,4 @@
+import { withOffset } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
 import {
   commentRecord,
@@ -7,7 +8,6 @@ import {
   postOf,
   postRecord,
   reachesPost,
-  stamp,
 } from '../posts';
 import type { PostComment, SharedPost } from '../records';
 
@@ -45,7 +45,7 @@ export const operations: Operations = {
     const comment = commentOf(request, postOf(request));
     if (comment.user_id !== request.caller.id) refuse(403, 'You can only edit your own comments');
     Object.assign(comment, { comment: wordsOf(request), updated_at: request.now });
-    return { updated_at: stamp(request.now) };
+    return { updated_at: withOffset(request.now) };
   },
 
   'POST doctor/delete-content-comment': (request) => {

@@ -1,8 +1,9 @@
 import { bookingLink } from '../letterheads';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { articleOf, nameWithoutPrefix, picturesOf, postOf } from '../posts';
+import { articleOf, picturesOf, postOf } from '../posts';
 import { doctorOf, reachesDoctor } from '../reach';
 import type { PatientAccount, Records, SharedPost } from '../records';
+import { nameWithoutPrefix } from '../views';
 
 const MOST_ARTICLES = 3;
 

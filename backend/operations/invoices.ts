@@ -83,7 +83,7 @@ export const operations: Operations = {
       .map((each) => paymentOf(request, each))
       .filter(({ key }) => !key || !before.some((known) => known.key === key));
     const payments = [...before, ...taken];
-    const back = refund ? rupees(refund.amount) : paidBack(visits);
+    const back = refund ? checkedAmount(refund.amount) : paidBack(visits);
     const received = rounded(sumOf(payments, ({ amount }) => amount) + sumOf(visits, onlinePart));
     if (back > received) refuse(400, 'The refund is more than what was paid');
     spreadPayments(visits, payments, back);
@@ -124,7 +124,7 @@ const onlinePart = ({ payment }: Appointment) => paidOnline(payment);
 const listOf = (value: unknown): Sent[] =>
   Array.isArray(value) ? value.map(Object) : refuse(400, 'A list is missing');
 
-function rupees(value: unknown): number {
+function checkedAmount(value: unknown): number {
   const amount = Number(value ?? 0);
   return Number.isFinite(amount) && amount >= 0
     ? rounded(amount)
@@ -135,7 +135,7 @@ function rupees(value: unknown): number {
 const methodOf = ({ mode }: Transaction) => mode.replace(/^By /, '');
 
 function paymentOf({ records, now }: Request, sent: Sent): Transaction {
-  const amount = rupees(sent.amount);
+  const amount = checkedAmount(sent.amount);
   if (amount === 0 || !text(sent.payment_method)) {
     refuse(400, 'A payment needs a method and an amount');
   }
@@ -151,9 +151,9 @@ function paymentOf({ records, now }: Request, sent: Sent): Transaction {
 }
 
 function chargeOf(sent: Sent): Charge {
-  const fee = rupees(sent.consultation_fee_in_rupees);
-  const discount = rupees(sent.discount_on_consultation_fee_in_rupees);
-  const refund = rupees(sent.refund_in_rupees);
+  const fee = checkedAmount(sent.consultation_fee_in_rupees);
+  const discount = checkedAmount(sent.discount_on_consultation_fee_in_rupees);
+  const refund = checkedAmount(sent.refund_in_rupees);
   if (rounded(discount + refund) > fee) refuse(400, 'Discount and refund are more than the fee');
   return { fee, discount, refund };
 }

@@ -37,6 +37,27 @@ test('a save comes back as it went; a later one withdraws neither the share nor 
   expect(visit.vitals!.weight).toBe(weight);
 });
 
+test('the patient reads what was shared, not what has been written since', async () => {
+  const { patient_id } = practice.records.patientAccounts.get(visit.patient_account_id)!;
+  const patient = await tokenOf(
+    practice.records.patients.get(patient_id)!.phone_no.slice(-10),
+    'patient',
+  );
+  const read = async () => {
+    const body = { appointment_id: visit.id };
+    return (await call('POST user/view-prescription-rev1', body, patient)).prescription_data
+      .textual;
+  };
+  const first = { complaints: 'Fever', follow_up_date: '2026-04-01' };
+  const second = { complaints: 'Rash', follow_up_date: '2026-05-01' };
+  await ask(SAVE, { ...first, medication: [{ drug: 'Zinc' }], share_prescription: true });
+  await ask(SAVE, second);
+  await ask('POST doctor/share-e-prescription', { prescription_id: visit.prescription!.id });
+  expect(await read()).toMatchObject({ ...first, drug_info: [{ drug_name: 'Zinc' }] });
+  await ask(SAVE, { ...second, share_prescription: true });
+  expect(await read()).toMatchObject({ ...second, drug_info: [] });
+});
+
 test("a template's name that is taken refuses the whole save", async () => {
   const [{ name }] = practice.records.rxTemplates.all();
   expect(await ask(SAVE, { template_name: `${name} ` })).toMatchObject({ statusCode: 409 });

@@ -3,9 +3,15 @@ import { followUpEnd } from '../followUps';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { registrationView } from '../patientAccounts';
 import { appointmentOf, reachesAppointment } from '../reach';
-import type { Appointment, Doctor, PatientAccount } from '../records';
+import type { Appointment, PatientAccount } from '../records';
 import { serviceNamed } from '../slots';
-import { appointmentRecord, fullName, paidAmount, pendingAmount, serviceName } from '../views';
+import {
+  appointmentRecord,
+  nameWithoutPrefix,
+  paidAmount,
+  pendingAmount,
+  serviceName,
+} from '../views';
 
 /** How long after its start the link of a video consultation can be used. */
 const LINK_MINUTES = 12 * 60;
@@ -41,7 +47,7 @@ export const operations: Operations = {
       const clinic = records.clinics.get(clinic_id);
       const doctor = records.doctors.get(doctor_id)!;
       const entry = {
-        name: clinic?.clinic_name ?? bareName(doctor),
+        name: clinic?.clinic_name ?? nameWithoutPrefix(doctor),
         clinic_id,
         doctor_id: clinic ? '' : doctor_id,
         clinic_address: (clinic ?? doctor.practice).clinic_address,
@@ -58,7 +64,7 @@ export const operations: Operations = {
     const last = past(request).find(isByVideo);
     if (!last) return { feedback_provided: true, data: {} };
     const { id, doctor_id, appointment_date } = last;
-    const doctor_name = `Dr ${bareName(records.doctors.get(doctor_id)!)}`;
+    const doctor_name = `Dr ${nameWithoutPrefix(records.doctors.get(doctor_id)!)}`;
     const given = records.feedback.find(
       ({ appointment_id, from }) => appointment_id === id && from === 'patient',
     );
@@ -106,7 +112,7 @@ export const operations: Operations = {
       payment_method: record.payment_method,
       payment_status: pendingAmount(payment) === 0 ? 'Paid' : partly,
       amount: payment.fee - payment.discount,
-      doctor_full_name: bareName(doctor),
+      doctor_full_name: nameWithoutPrefix(doctor),
       specialization_name: doctor.specialization,
       profile_picture_url: picture ? [`${origin}/files/${picture}`] : [],
       address: (clinic ?? doctor.practice).clinic_address,
@@ -125,7 +131,6 @@ const longDay = new Intl.DateTimeFormat('en-GB', {
 const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
 const endOf = (each: Appointment) =>
   `${each.appointment_date} ${each.extended_end_time || each.end_time}`;
-const bareName = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });
 
 /** Those of everybody under the caller's login, the earliest first. */
 const own = ({ records, caller }: Request) =>

@@ -56,7 +56,7 @@ export const operations: Operations = {
     const { appointment, prescription } = prescriptionOf(request);
     const { data = [], template_selected } = request.body;
     const before = template_selected ? [] : prescription.drugs;
-    const sent: PrescribedDrug[] = data.map((row: Record<string, any>) => {
+    const sent: PrescribedDrug[] = data.map((row: Request['body']) => {
       const known = before.find(({ id }) => id === text(row.id));
       return { ...drugOf(row, request), id: known?.id ?? request.records.newId() };
     });

@@ -1,4 +1,4 @@
-import { addMinutes } from '../dates';
+import { addMinutes, withOffset } from '../dates';
 import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
 import { doctorOf } from '../reach';
 import type { Webinar, WebinarPerson } from '../records';
@@ -41,8 +41,8 @@ export const operations: Operations = {
     return {
       title,
       description,
-      start_date_time: indiaTime(starts_at),
-      end_date_time: indiaTime(addMinutes(starts_at, minutes)),
+      start_date_time: withOffset(starts_at),
+      end_date_time: withOffset(addMinutes(starts_at, minutes)),
       ...HELP_DESK,
       webinar_documents: documents.map((document) => ({
         document_type: document.type,
@@ -66,9 +66,9 @@ export const operations: Operations = {
     const { starts_at, agenda } = webinarOf(request);
     let from = starts_at;
     const items = agenda.map(({ minutes, description }) => {
-      const start_date_time = indiaTime(from);
+      const start_date_time = withOffset(from);
       from = addMinutes(from, minutes);
-      return { start_date_time, end_date_time: indiaTime(from), description };
+      return { start_date_time, end_date_time: withOffset(from), description };
     });
     return listReply('agenda_data', items);
   }),
@@ -102,14 +102,12 @@ function listed(request: Request, test: (webinar: Webinar, isRegistered: boolean
       webinar_title: webinar.title,
       description: webinar.description,
       webinar_link: `${request.origin}/doctor/account/webinars/know-more/${webinar.id}`,
-      webinar_start_date_time: indiaTime(webinar.starts_at),
-      webinar_end_date_time: indiaTime(endOf(webinar)),
+      webinar_start_date_time: withOffset(webinar.starts_at),
+      webinar_end_date_time: withOffset(endOf(webinar)),
       is_doctor_registered: isRegistered(webinar) ? 'True' : 'False',
       exclude_partial_doctors: webinar.exclude_partial_doctors ? 'True' : 'False',
     }));
 }
-
-const indiaTime = (moment: string) => `${moment}+05:30`;
 
 const listReply = (name: string, items: object[]) => ({
   message: items.length ? 'Success' : 'No records found',

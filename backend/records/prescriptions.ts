@@ -21,6 +21,8 @@ export interface Prescription {
   saved_at?: string;
   /** The PDFs that the patient was given, the oldest first. */
   shares?: { key: string; at: string }[];
+  /** What stood in the last of them. */
+  given?: Pick<Prescription, 'drugs' | 'sections'> & { follow_up_date: string };
   /** The last PDF that was made from a preview, and what was prescribed then. */
   printed?: { key: string; text: string };
   /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */

@@ -1,4 +1,5 @@
 import { addDays } from '../dates';
+import { asItStands } from '../prescriptionViews';
 import {
   type Appointment,
   type AppointmentDocument,
@@ -46,6 +47,7 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
   if (random.chance(0.3)) {
     appointment.follow_up_date = addDays(appointment.appointment_date, random.pick([7, 14, 30]));
   }
+  if (isShared) appointment.prescription.given = asItStands(appointment.prescription, appointment);
 }
 
 export function prescribed(id: string, drug: Illness['drugs'][number]): PrescribedDrug {

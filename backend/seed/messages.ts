@@ -30,9 +30,14 @@ const groups = [
   { group_name: 'Flu Camp', status: 3, from: 7, to: 10 },
 ] as const;
 
-/** Groups of Dr. Ananya Iyer's patients, and what she wrote to them. */
-export function addMessages({ records, today }: World): void {
-  const doctor_id = '2001';
+/** Groups of the main doctors' patients, and what was written to them. */
+export function addMessages(world: World): void {
+  ['2001', '2002', '2004'].forEach((id, place) => {
+    addGroups(world, id, place * groups.length + 1);
+  });
+}
+
+function addGroups({ records, today }: World, doctor_id: string, firstId: number): void {
   const accounts = records.appointments
     .where((each) => each.doctor_id === doctor_id)
     .map(({ patient_account_id }) => records.patientAccounts.get(patient_account_id)!);
@@ -45,12 +50,12 @@ export function addMessages({ records, today }: World): void {
     const { title, message_body } = careTemplates[index];
     records.careGroups.add({
       ...group,
-      id: `group-${index + 1}`,
+      id: `group-${firstId + index}`,
       doctor_id,
       patient_ids: members.map(([id]) => id),
     });
     records.sentMessages.add({
-      id: `message-${index + 1}`,
+      id: `message-${firstId + index}`,
       doctor_id,
       created_at: `${addDays(today, -2 - index * 9)} 10:30:00`,
       title,

@@ -7,7 +7,7 @@ type Doer = Pick<ScheduleLog, 'role' | 'role_name'>;
 
 const desk: Doer = { role: 'Staff', role_name: 'Asha Pawar' };
 
-/** How the hours and fees of the two main doctors came to be, and a vacation far ahead. */
+/** How the hours and fees of the main doctors came to be, and a vacation far ahead. */
 export function addScheduleLogs({ records, today }: World): void {
   const day = (days: number) => shownDay(addDays(today, days));
   const plans = [
@@ -16,6 +16,18 @@ export function addScheduleLogs({ records, today }: World): void {
     { doctor_id: '2002', clinic_id: '' },
     { doctor_id: '2002', clinic_id: '610001' },
   ];
+  records.scheduleLogs.add({
+    id: 'first-hours-2004',
+    doctor_id: '2004',
+    clinic_id: '',
+    role: 'Doctor',
+    role_name: 'Dr. Sandeep Banerjee',
+    created_at: `${addDays(today, -40)} 18:20:00`,
+    trail: 'schedule',
+    consultation: 'Tele-Consult Regular',
+    action_code: 'new_slot',
+    action: 'Time slot added: 09:00 AM - 01:00 PM, every day',
+  });
   for (const plan of plans) {
     const { first_name, last_name } = records.doctors.get(plan.doctor_id)!;
     const doctor: Doer = { role: 'Doctor', role_name: `Dr. ${first_name} ${last_name}` };

@@ -1,18 +1,17 @@
 import type { Page } from '@playwright/test';
+import { chooseClinic } from './home';
 import { expect, test } from './support';
 
+const ACCOUNTS = 'POST api/v1/doctor/accounts';
+const SETTINGS = 'POST api/v1/clinic/user_settings';
 const ROOM = 'POST doctor/update-room-status';
 
-async function openAccounts(page: Page, clinic: string) {
-  await page.getByRole('button', { name: /change clinic/ }).click();
-  await page
-    .getByLabel(new RegExp(`^${clinic}`))
-    .last()
-    .click();
+async function openAccounts(page: Page) {
   await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
   await expect(page.getByLabel('Book Online').first()).toBeVisible();
 }
 
+const searchField = (page: Page) => page.getByPlaceholder('Search by doctor name');
 const room = (page: Page, name: string) => page.getByRole('switch', { name: `${name} is in` });
 
 test('a hospital of 300 accounts is scrolled through, and searched by name', async ({
@@ -25,20 +24,22 @@ test('a hospital of 300 accounts is scrolled through, and searched by name', asy
     .sort((one, other) => one.first_name.localeCompare(other.first_name))
     .filter((_, index) => index % 15 === 0);
   await enter('hospitalDoctor');
-  await openAccounts(page, 'Aarogya');
+  await chooseClinic(page, 'Aarogya');
+  await openAccounts(page);
   await expect(page.getByText('Doctor Accounts (300)')).toBeVisible();
   await page.mouse.move(200, 600);
   await expect(async () => {
-    await page.mouse.wheel(0, 1500);
+    // Less than a screen, so that no card is passed unseen.
+    await page.mouse.wheel(0, 700);
     const name = `${farther.first_name} ${farther.last_name}`;
     await expect(page.getByText(name).first()).toBeVisible({ timeout: 200 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
   // However far it is scrolled, only what is near the screen is drawn.
   expect(await page.getByLabel('Book Online').count()).toBeLessThan(25);
 
   await page.getByRole('button', { name: 'Search', exact: true }).click();
-  const field = page.getByPlaceholder('Search by doctor name');
-  backend.practice.faults.add({ operation: 'POST api/v1/doctor/accounts', times: 2, delay: 700 });
+  const field = searchField(page);
+  backend.practice.faults.add({ operation: ACCOUNTS, times: 2, delay: 700 });
   await field.pressSequentially('Farhan');
   await expect(room(page, 'Dr. Farhan Sheikh').last()).toBeVisible();
   await field.fill('nobody of this name');
@@ -52,15 +53,18 @@ test('a room changes for everybody, or goes back when that is refused', async ({
   page,
   backend,
   enter,
+  hold,
 }) => {
+  const kept = () => backend.practice.records.doctors.get('2001')?.rooms['610001'];
   await enter('clinicStaff');
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await openAccounts(page);
   const ananya = room(page, 'Dr. Ananya Iyer');
   await expect(ananya).not.toBeChecked();
   const refusal = { statusCode: 500, message: 'Rooms are closed' };
-  backend.practice.faults.add({ operation: ROOM, times: 1, delay: 300, reply: refusal });
+  const change = hold(ROOM, { times: 1, reply: refusal });
   await ananya.click();
   await expect(ananya).toBeChecked();
+  change.release();
   await expect(page.getByText('Rooms are closed')).toBeVisible();
   await expect(ananya).not.toBeChecked();
 
@@ -68,35 +72,55 @@ test('a room changes for everybody, or goes back when that is refused', async ({
   await page.getByRole('button', { name: 'Edit room' }).first().click();
   await page.getByLabel('Room name').fill('B12');
   await page.getByRole('button', { name: 'Done' }).click();
-  await expect
-    .poll(() => backend.practice.records.doctors.get('2001')?.rooms['610001'])
-    .toEqual({ room_name: 'B12', room_status: 'in' });
+  await expect.poll(kept).toEqual({ room_name: 'B12', room_status: 'in' });
 
   // The search shows the same, and what is changed there is seen here.
   await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(searchField(page)).toBeVisible();
   await expect(page.getByText('B12').last()).toBeVisible();
   await ananya.last().click();
+  await expect.poll(kept).toMatchObject({ room_status: 'out' });
   await page.getByRole('button', { name: 'Go back' }).last().click();
+  await expect(searchField(page)).toHaveCount(0);
   await expect(ananya).not.toBeChecked();
 });
 
-test('the filters are found as they were left', async ({ page, enter }) => {
+test('the accounts stay in front when they are opened before the clinic is known', async ({
+  page,
+  enter,
+  hold,
+}) => {
+  const staff = hold('POST staff/get-complete-staff-info');
   await enter('clinicStaff');
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await staff.reached();
+  // The loader takes touches, but for the moments between two requests.
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).press('Space');
+  await expect(page.getByRole('button', { name: 'Next day' })).toHaveCount(0);
+  staff.release();
+  await expect(room(page, 'Dr. Ananya Iyer')).toBeVisible();
+});
+
+test('the filters are found as they were left', async ({ page, enter, calls }) => {
+  const untilKept = (choices: number) => expect.poll(() => calls(SETTINGS)).toHaveLength(choices);
+  await enter('clinicStaff');
+  await openAccounts(page);
   await page.getByRole('button', { name: 'Filter' }).click();
   await page.getByRole('checkbox', { name: 'Show Doctors' }).click();
   await page.getByRole('tab', { name: 'Sort By' }).click();
   await page.getByRole('radio', { name: 'Account Name (Z-A)' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
+  await untilKept(1);
   await page.getByRole('radio', { name: 'Leave' }).click();
   await expect(page.getByText('Doctor Accounts (01)')).toBeVisible();
   await expect(page.getByText('On Vacation')).toBeVisible();
+  await untilKept(2);
   await page.getByRole('radio', { name: 'Out' }).click();
   await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
+  await untilKept(3);
 
   await page.reload();
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await openAccounts(page);
   await expect(page.getByText('Doctor Accounts (04)')).toBeVisible();
   await expect(page.getByRole('switch').first()).toHaveAccessibleName('Dr. Rohan Deshpande is in');
   await expect(page.getByRole('button', { name: 'Filter, set' })).toBeVisible();
@@ -106,7 +130,7 @@ test('nothing that fails is lost or looks like a result', async ({ page, backend
   const { faults } = backend.practice;
   const refusal = { statusCode: 500, message: 'Not now' };
   await enter('clinicStaff');
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
+  await openAccounts(page);
 
   faults.add({ operation: ROOM, times: 1, reply: refusal });
   await page.getByRole('button', { name: 'Edit room' }).first().click();
@@ -126,7 +150,7 @@ test('nothing that fails is lost or looks like a result', async ({ page, backend
   await page.keyboard.press('Escape');
 
   await page.getByRole('button', { name: 'Search', exact: true }).click();
-  const field = page.getByPlaceholder('Search by doctor name');
+  const field = searchField(page);
   await field.fill('nobody');
   await expect(page.getByText('No Accounts', { exact: true })).toBeVisible();
   await field.fill('');
@@ -134,9 +158,10 @@ test('nothing that fails is lost or looks like a result', async ({ page, backend
   await page.getByLabel('Clear search').click();
   await expect(room(page, 'Dr. Ananya Iyer')).toBeVisible();
 
-  faults.add({ operation: 'POST api/v1/doctor/accounts', times: 1, reply: refusal });
+  faults.add({ operation: ACCOUNTS, reply: refusal });
   await field.fill('Rohan');
   await expect(page.getByText('The accounts could not be loaded')).toBeVisible();
+  faults.clear();
   await page.getByRole('button', { name: 'Try Again' }).click();
   await expect(room(page, 'Dr. Rohan Deshpande')).toBeVisible();
 });

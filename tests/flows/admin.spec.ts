@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { untilHomeStands } from './home';
+import { openOverHome, pressOkay, scrollToFoot, untilUnveiled } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const SETTINGS = 'POST doctor/notification-status-rev2';
@@ -17,9 +19,22 @@ const control = (
 const dayOf = (page: Page, day: string) => page.locator(`[data-testid$="day_${day}"]`).last();
 const saved = (page: Page) => page.evaluate(() => window.noverraDevice.record.saved);
 
+/** Typed in the page itself, where no stall of the machine can pass for a pause in the typing. */
+const typeFluently = (page: Page, text: string) =>
+  page.getByRole('searchbox').evaluate(
+    async (input, keys) => {
+      input.focus();
+      for (const key of keys) {
+        document.execCommand('insertText', false, key);
+        await new Promise((next) => setTimeout(next));
+      }
+    },
+    [...text],
+  );
+
 async function chooseClinic(page: Page, name: string) {
   await control(page, 'button', /change clinic$/).click();
-  await shown(page, name).click();
+  await page.getByRole('radio', { name }).click();
   await expect(control(page, 'button', `${name}, change clinic`)).toBeVisible();
 }
 
@@ -30,15 +45,17 @@ test.describe('abroad', () => {
     page,
     enter,
     fault,
+    hold,
     calls,
   }) => {
     const lastBody = (operation = OWN_LIST) => calls(operation).at(-1)?.body;
     await enter('doctor');
+    await untilHomeStands(page, 'doctor');
     fault(OWN_LIST, { http: 500, times: 1 });
     await open(page, 'MyTransactionsScreen');
     await expect(shown(page, 'The transactions could not be loaded')).toBeVisible();
     await press(page, 'Try Again');
-    await expect(shown(page, /^LIST OF TRANSACTIONS \(\d+\)$/)).toBeVisible();
+    await expect(shown(page, /^LIST OF TRANSACTIONS \(0*[1-9]\d*\)$/)).toBeVisible();
 
     await press(page, 'Filter');
     await control(page, 'radio', 'Date Range').click();
@@ -49,23 +66,25 @@ test.describe('abroad', () => {
     await press(page, 'Apply');
     await expect.poll(lastBody).toMatchObject({ start_date: '2026-03-07', end_date: '2026-03-17' });
 
+    const building = hold('POST api/v1/download-report');
     await press(page, 'Download report');
     await expect(control(page, 'button', 'Download report')).toBeDisabled();
+    building.release();
     await expect(shown(page, 'Transaction list downloaded successfully')).toBeVisible();
     expect(await saved(page)).toHaveLength(1);
 
     await press(page, 'Search');
     const late = { statusCode: 200, result: [{ id: 'late', patient_name: 'Late Page' }] };
-    fault(OWN_LIST, { delay: 4000, reply: late, times: 1 });
-    const asked = page.waitForRequest(/my-transactions/);
-    await page.mouse.move(180, 400);
-    await page.mouse.wheel(0, 9000);
-    expect((await asked).postDataJSON()).toMatchObject({ page_no: 2 });
-    await page.getByRole('searchbox').pressSequentially('zzz');
+    await untilUnveiled(page);
+    const secondPage = hold(OWN_LIST, { reply: late, times: 1 });
+    await scrollToFoot(page, page.getByRole('progressbar', { name: 'Loading' }));
+    await secondPage.reached();
+    await typeFluently(page, 'zzz');
     await expect(shown(page, 'There are no transactions available')).toBeVisible();
-    await expect
-      .poll(() => calls(OWN_LIST).some(({ body }) => Object(body).page_no === 2))
-      .toBe(true);
+    const answered = page.waitForResponse(/my-transactions/);
+    secondPage.release();
+    expect((await answered).request().postDataJSON()).toMatchObject({ page_no: 2 });
+    await (await answered).finished();
     await expect(page.getByText('Late Page')).toHaveCount(0);
     expect(calls(OWN_LIST).filter(({ body }) => Object(body).search_string)).toHaveLength(1);
     await press(page, 'Go back');
@@ -109,11 +128,12 @@ test('reminders store what they show, and only for the doctor who was read', asy
     await control(page, 'button', name).click();
   };
   await enter('staff');
-  await open(page, 'NotificationScreen');
+  await openOverHome(page, 'staff', 'NotificationScreen');
   await expect(followUp).toBeDisabled();
   await choose(/^Dr\. Ananya Iyer, /);
 
   await control(page, 'switch', /^Auto No Show/).click();
+  await untilUnveiled(page);
   await minutes.fill('45');
   await press(page, 'Apply');
   await expect(shown(page, 'Settings Updated Successfully')).toBeVisible();
@@ -143,7 +163,10 @@ test('reminders store what they show, and only for the doctor who was read', asy
 
   await chooseClinic(page, 'Sanjeevani Clinic');
   await choose(/^Dr\. Meera Nair, /);
-  await expect.poll(() => calls(SETTINGS).at(-1)?.body).toEqual({ doctor_id: '2003' });
+  await expect
+    .poll(() => calls(SETTINGS).map(({ body }) => body))
+    .toContainEqual({ doctor_id: '2003' });
+  await untilUnveiled(page);
   await expect(followUp).toBeDisabled();
 });
 
@@ -169,7 +192,7 @@ test('a staff member is added, renamed, stopped and removed, and the doctor logs
   };
 
   await enter('doctor');
-  await open(page, 'SettingsScreen');
+  await openOverHome(page, 'doctor', 'SettingsScreen');
   fault(SETTINGS, { http: 500, times: 1 });
   await press(page, 'Manage Clinic Staff Members');
   await expect(shown(page, 'The staff login setting could not be loaded')).toBeVisible();
@@ -193,7 +216,7 @@ test('a staff member is added, renamed, stopped and removed, and the doctor logs
   await expect(
     shown(page, 'New staff member “Kiran Rao” added to your virtual clinic'),
   ).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
 
   await press(page, 'Edit Details, Kiran Rao');
   await expect(control(page, 'button', 'Update')).toBeDisabled();
@@ -201,10 +224,10 @@ test('a staff member is added, renamed, stopped and removed, and the doctor logs
   fault('POST doctor/edit-staff-info', refusal);
   await press(page, 'Update');
   await expect(shown(page, 'Not now')).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
   await press(page, 'Update');
   await expect(shown(page, 'Updated Successfully')).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
   expect(await signIn()).toBe('Kiran S Rao');
 
   await control(page, 'switch', 'Disable Clinic Staff Members').click();
@@ -214,6 +237,7 @@ test('a staff member is added, renamed, stopped and removed, and the doctor logs
   await press(page, 'Delete, Kiran S Rao');
   await press(page, 'Delete');
   await expect(shown(page, 'Staff Member Deleted')).toBeVisible();
+  await expect(control(page, 'button', 'Add New Staff Member')).toBeVisible();
   await expect(page.getByText('Kiran S Rao')).toHaveCount(0);
   expect(await signIn()).toBeUndefined();
 

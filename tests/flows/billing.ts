@@ -7,7 +7,10 @@ export async function takePayment(page: Page, row: number, method: string, amoun
   const payment = page.getByRole('group', { name: `Payment ${row}` });
   await payment.getByRole('button', { name: 'Select Payment Method' }).click();
   await payment.getByRole('menuitem', { name: method }).click();
-  if (method === 'Others') await page.keyboard.type('Cheque');
+  if (method === 'Others') {
+    await expect(payment.getByRole('textbox', { name: 'Specify Others' })).toBeFocused();
+    await page.keyboard.type('Cheque');
+  }
   await payment.getByRole('textbox', { name: 'Amount' }).pressSequentially(amount);
 }
 

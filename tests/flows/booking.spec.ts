@@ -10,6 +10,7 @@ import {
   bookAndPay,
   chooseOffer,
   choosePatient,
+  confirmDetails,
   dayIn,
   lastBooked,
   openDoctor,
@@ -17,10 +18,13 @@ import {
   pickSlot,
   walkSteps,
 } from './booking';
+import { untilHomeStands } from './home';
 import { expect, expectRoute, losAngeles, press, test } from './support';
+import { typeInto } from './typing';
 
 const HOME = 'PatientDashboardScreen';
 const BOOK = 'POST patient/book-appointment-add-details-rev3';
+const CITY = 'POST public/get-city';
 const MATCH = 'POST patient/match-payu-hash-response';
 const SLOTS = 'POST public/get-booking-slots-by-doctor-id-rev1';
 /** A browser would send a request again whose connection was cut only once. */
@@ -41,8 +45,8 @@ async function attach(page: Page, name: string) {
 }
 
 async function logIn(page: Page) {
-  await page.getByLabel('Enter Phone Number').last().fill('9845023817');
-  await field(page, 'Enter Password').fill('namaste');
+  await typeInto(field(page, 'Enter Phone Number'), '9845023817');
+  await typeInto(field(page, 'Enter Password'), 'namaste');
   await press(page, 'Continue');
 }
 
@@ -68,12 +72,14 @@ test('a caregiver books for a child, pays at the third try, and pays only once',
   backend,
   enter,
   fault,
+  hold,
   calls,
 }) => {
   await enter('patient');
   await page.evaluate(() => window.noverraTour.open('BookAppointmentFromSlug'));
   await field(page, /^Search by doctor name/).fill('ananya iy');
-  await page.getByRole('button', { name: /^Dr. Ananya Iyer/ }).click();
+  // A slow finger: the field has long lost the focus when it comes up.
+  await page.getByRole('button', { name: /^Dr. Ananya Iyer/ }).click({ delay: 400 });
   await press(page, 'Book Now');
   await chooseOffer(page, { clinic: 'Sanjeevani Clinic', type: 'Tele-Consult Regular' });
   await shown(page, '₹ 593.04');
@@ -85,11 +91,13 @@ test('a caregiver books for a child, pays at the third try, and pays only once',
   await field(page, /^DOB/).pressSequentially('0102');
   await field(page, 'Address').fill('Mayur Colony');
   // The answer for the first pincode comes last.
-  fault('POST public/get-city', { delay: 1000, times: 1 });
+  const firstCity = hold(CITY, { times: 1 });
   await field(page, 'Pincode').fill('110001');
-  await expect.poll(() => calls('POST public/get-city').length).toBe(1);
+  await firstCity.reached();
   await field(page, 'Pincode').fill('560038');
   await expect(field(page, 'State')).toHaveValue('Karnataka');
+  firstCity.release();
+  await expect.poll(() => calls(CITY).length).toBe(2);
   await press(page, 'Continue');
   await shown(page, 'Please choose a valid date of birth');
   await field(page, /^DOB/).fill('01/02/2016');
@@ -106,7 +114,7 @@ test('a caregiver books for a child, pays at the third try, and pays only once',
   await page.getByRole('radio', { name: 'Family/Friend(Caregiver)' }).click();
   await press(page, 'Save & Continue');
   await shown(page, 'Please select an age proof.');
-  await field(page, 'Caregiver’s Name').fill('Sunita Kulkarni');
+  await typeInto(field(page, 'Caregiver’s Name'), 'Sunita Kulkarni');
   await field(page, 'Caregiver’s Govt ID.').fill('ABCDE1234F');
   await attach(page, 'Passport.pdf');
 
@@ -180,7 +188,7 @@ test.describe('abroad', () => {
     await field(page, 'Address').fill('14 Lake View Road');
 
     fault(SLOTS, REFUSED_ONCE);
-    await press(page, 'Continue');
+    await confirmDetails(page);
     await shown(page, FAILURE);
     takeSlot(backend, 2, '06:00 PM');
     await press(page, 'Continue');
@@ -197,7 +205,7 @@ test.describe('abroad', () => {
     await pickSlot(page, { slot: '07:00 PM' });
     await press(page, 'Book Now');
     await expect(field(page, 'Address')).toHaveValue('14 Lake View Road');
-    await press(page, 'Continue');
+    await confirmDetails(page);
     await expect(field(page, /^Describe/)).toHaveValue('Knee pain');
     await press(page, 'Save & Continue');
     await tick(page, /^I Agree/);
@@ -326,7 +334,7 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
     await pay(page);
     await shown(page, confirmation);
     await press(page, 'Proceed to Dashboard');
-    await expectRoute(page, HOME);
+    await untilHomeStands(page, 'patient');
     await page.evaluate(() => localStorage.clear());
   };
 
@@ -337,6 +345,7 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   await payAndLeave(/Dr. Meera Nair on 20 Mar 2026 at 10:00 AM/);
 
   await enter('patient');
+  await untilHomeStands(page, 'patient');
   await open(`in-clinic-payment/${linkedAppointments.laboratory}`);
   await shown(page, 'Procedure Fee');
   await shown(page, '-Rs 30');
@@ -377,12 +386,14 @@ test('an instant consultation that costs nothing is booked and begins at once', 
   await logIn(page);
   await choosePatient(page);
   await walkSteps(page);
-  await shown(page, 'Booking Confirmed!');
+  await expect(page.getByRole('alertdialog', { name: 'Booking Confirmed!' })).toBeFocused();
   await page.keyboard.press('Escape');
   await press(page, 'Save & Continue');
   await press(page, 'Proceed to Dashboard');
   await expectRoute(page, 'callScreen');
-  expect(link).toMatchObject({ steps_done: 4, appointment_id: lastBooked(backend).id });
+  await expect
+    .poll(() => link)
+    .toMatchObject({ steps_done: 4, appointment_id: lastBooked(backend).id });
 });
 
 test('an appointment is moved past a vacation, and a move that fails says so', async ({
@@ -421,6 +432,7 @@ test('an appointment is moved past a vacation, and a move that fails says so', a
   expect(visit.appointment_date).toBe('2026-03-22');
 
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   for (const isLost of [true, false]) {
     if (isLost) fault('POST doctor/reschedule-by-slot', REFUSED_ONCE);
     await open(true);

@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { addDays, dayOf } from '../../backend/dates';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
+import { typeInto } from './typing';
 
 /** The steps of a patient's booking, for every flow that needs an appointment made that way. */
 
@@ -26,9 +27,10 @@ const button = (page: Page, name: string | RegExp) =>
 export async function openDoctor(page: Page, backend: Backend, doctorId = '2001'): Promise<void> {
   const { short_url_slug } = backend.practice.records.doctors.get(doctorId)!;
   await page.evaluate(() => window.noverraTour.open('BookAppointmentFromSlug'));
-  await page
-    .getByRole('textbox', { name: /^Search by doctor name/ })
-    .fill(`${backend.url}/doctor/${short_url_slug}`);
+  await typeInto(
+    page.getByRole('textbox', { name: /^Search by doctor name/ }),
+    `${backend.url}/doctor/${short_url_slug}`,
+  );
   await button(page, 'Book Now').click();
   await button(page, 'View Details').waitFor();
 }
@@ -63,11 +65,16 @@ export async function choosePatient(page: Page, name = 'Sunita Kulkarni'): Promi
   await button(page, 'Continue').click();
 }
 
-/** Through the three steps of a patient whose details are known, up to the payment. */
-export async function walkSteps(page: Page): Promise<void> {
+/** Ends the first step, once the state of the patient's pincode has come. */
+export async function confirmDetails(page: Page): Promise<void> {
   await expect(page.getByRole('textbox', { name: 'State' })).not.toHaveValue('');
   await button(page, 'Continue').click();
-  await page.getByRole('textbox', { name: /^Describe symptoms/ }).fill('Fever since two days');
+}
+
+/** Through the three steps of a patient whose details are known, up to the payment. */
+export async function walkSteps(page: Page): Promise<void> {
+  await confirmDetails(page);
+  await typeInto(page.getByRole('textbox', { name: /^Describe symptoms/ }), 'Fever since two days');
   await button(page, 'Save & Continue').click();
   await page.getByRole('checkbox', { name: 'I Agree to Noverra' }).click();
   await button(page, 'Save & Continue').click();

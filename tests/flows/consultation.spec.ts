@@ -1,18 +1,26 @@
 import type { Page } from '@playwright/test';
 import { addMinutes, momentOf } from '../../backend/dates';
 import type { Appointment } from '../../backend/records';
+import { ROOM_PATH } from '../../backend/rooms';
 import type { Backend } from '../../backend/server';
 import { actualStart, appointmentRecord } from '../../backend/views';
 import { choosePatient, lastBooked, pay, pickSlot, walkSteps } from './booking';
+import { untilHomeStands } from './home';
 import { watches } from './meeting';
 import { expect, expectRoute, losAngeles, press, test } from './support';
+import { typeInto } from './typing';
 import { videoVisit } from './visits/consultation';
 
 const END = 'POST doctor/end-meeting';
+const CANCEL = 'POST doctor/instant_consultation_status';
+const FEE = 'POST user/get_instant_fees';
 const RATE = 'POST user/add-rating-feedback';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sees = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
+/** Answers a dialog: a message at the bottom may have an "Okay" too. */
+const answer = (page: Page, name: string) =>
+  page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
 
 function openCall(page: Page, { practice }: Backend, visit: Appointment, isDoctor: boolean) {
   const appointment = appointmentRecord(practice.records, visit);
@@ -75,11 +83,12 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
   await openCall(patient, backend, visit, false);
   await sees(patient, 'Please wait! Your appointment will start once the physician joins.');
   await enter('doctor');
+  await untilHomeStands(doctor, 'doctor');
   await openCall(doctor, backend, visit, true);
   await watches(doctor, 'main-video');
   await watches(patient, 'main-video');
   await expect.poll(() => media.evaluate(({ voices }) => voices())).toBe(1);
-  expect(calls('POST doctor/get-prescription-rev1')).toHaveLength(1);
+  await expect.poll(() => calls('POST doctor/get-prescription-rev1')).toHaveLength(1);
 
   await press(patient, 'Mute microphone');
   await sees(doctor, /muted the audio$/);
@@ -103,6 +112,7 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
     buffer: Buffer.from('%PDF-1.4'),
   };
   await (await chooser).setFiles(report);
+  await sees(patient, 'File Uploaded Successfully');
   await sees(doctor, 'Patient has added a new document');
   await press(doctor, 'OK');
   await press(doctor, 'View Files');
@@ -131,8 +141,11 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
   await sees(doctor, 'Consultation Type');
   expect(practice.rooms.present(visit.id)).toHaveLength(3);
   await press(doctor, 'Go back');
+  const returns = [doctor, patient, guest].map((each) =>
+    each.waitForEvent('websocket', (line) => new URL(line.url()).pathname === ROOM_PATH),
+  );
   practice.rooms.drop();
-  await expect.poll(() => practice.rooms.present(visit.id).length).toBe(0);
+  await Promise.all(returns);
   await expect.poll(() => practice.rooms.present(visit.id).length).toBe(3);
   await watches(doctor, 'main-video');
 
@@ -143,9 +156,9 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
   expect(calls(END)).toMatchObject([{ body: { is_manual_end: true } }]);
   await sees(patient, 'Your Consultation With Dr. Ananya Iyer Has Ended');
   expect(await media.evaluate(({ devices }) => devices())).toEqual([]);
-  await press(guest, 'Okay');
+  await answer(guest, 'Okay');
   await expectRoute(guest, 'Login');
-  await press(patient, 'Okay');
+  await answer(patient, 'Okay');
   await expectRoute(patient, 'rateScreen');
   await expect(button(patient, 'Submit')).toBeDisabled();
   await press(patient, '4 stars');
@@ -175,6 +188,7 @@ test('an extension holds on both sides and through a hold, until the time is up'
   freeDayAfter(backend, visit);
   const booked = { ...visit };
   await enter('doctor');
+  await untilHomeStands(doctor, 'doctor');
   await openCall(doctor, backend, visit, true);
   await expect.poll(() => backend.practice.rooms.present(visit.id)).toEqual(['doctor']);
   const patient = await enterBeside('patient', losAngeles);
@@ -217,10 +231,10 @@ test('an extension holds on both sides and through a hold, until the time is up'
   expect(calls(END)).toEqual([]);
   await minute(30);
   await press(doctor, 'Create and Submit Later');
-  await press(doctor, 'Okay');
+  await answer(doctor, 'Okay');
   await sees(doctor, 'Your Consultation With Sunita Kulkarni Has Ended');
   await sees(patient, 'Thank You!');
-  await press(doctor, 'Okay');
+  await answer(doctor, 'Okay');
   await expectRoute(doctor, 'AddNVRContent');
   expect(calls(END).map(({ body }) => body)).toContainEqual({
     appointment_id: visit.id,
@@ -242,6 +256,7 @@ test('a lost start is tried again; no editor opens blank, and a refused end is n
   });
   fault(END, { times: 1, reply: { statusCode: 500, message: 'Not ended' } });
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await openCall(page, backend, visit, true);
   await press(page, 'Write E-Prescription');
   await sees(page, 'No records now');
@@ -260,6 +275,7 @@ test('a lost start is tried again; no editor opens blank, and a refused end is n
 });
 
 async function openInstant(page: Page) {
+  await untilHomeStands(page, 'doctor');
   await press(page, 'Book Appointment');
   await press(page, 'Instant Consultation');
 }
@@ -279,7 +295,7 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   enter,
   enterBeside,
   clock,
-  fault,
+  hold,
   calls,
 }) => {
   test.slow();
@@ -289,9 +305,16 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   await openInstant(page);
   await sees(page, 'Appointment Scheduled');
   await press(page, 'Okay, Continue');
-  fault('POST user/get_instant_fees', { times: 1, delay: 1500 });
-  await page.getByLabel('Consultation Fee').pressSequentially('500', { delay: 50 });
+  // The answer for the first digit comes last.
+  const firstFee = hold(FEE, { times: 1 });
+  await page.getByLabel('Consultation Fee').press('5');
+  await firstFee.reached();
+  await page.keyboard.type('00');
   await sees(page, 'Fee Seen By Patient : ₹ 529.5');
+  firstFee.release();
+  await expect
+    .poll(() => calls(FEE).map(({ body }) => Object(body).consultation_fees))
+    .toContain('5');
   const phone = page.getByLabel('Enter Phone Number');
   await phone.click();
   await phone.pressSequentially('9');
@@ -299,13 +322,14 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   await expect(phone).toHaveValue('');
   await phone.click();
   await phone.pressSequentially('9845023817');
+  await sees(page, 'Fee Seen By Patient : ₹ 529.5');
   await press(page, 'Share Link');
   await expect(button(page, 'Join Now')).toBeDisabled();
 
   const patient = await enterBeside(null, losAngeles);
   await patient.goto(signIn.messages.at(-1)!.text.match(/http\S+/)![0]);
-  await patient.getByLabel('Enter Phone Number').last().fill('9845023817');
-  await patient.getByRole('textbox', { name: 'Enter Password' }).fill('namaste');
+  await typeInto(patient.getByRole('textbox', { name: 'Enter Phone Number' }), '9845023817');
+  await typeInto(patient.getByRole('textbox', { name: 'Enter Password' }), 'namaste');
   await press(patient, 'Continue');
   await choosePatient(patient);
   await walkSteps(patient);
@@ -332,8 +356,8 @@ test('an instant consultation is paid, joined, and clears the next appointment a
   await press(page, 'Cancel Appointment');
   await sees(page, 'Confirmation Cancellation');
   expect(next.status).toBe('confirmed');
-  await press(page, 'Okay');
-  await sees(page, 'Your session will end in 5 mins');
+  await answer(page, 'Okay');
+  await expect(page.getByRole('dialog')).toContainText('Your session will end in 5 mins');
   expect(next.status).toBe('cancelled');
   await page.keyboard.press('Escape');
   await press(page, 'Go back');
@@ -373,6 +397,7 @@ test('the next appointment is moved from both warnings, and the time runs out ov
   await sees(page, 'Appointment Rescheduled');
   await expect(page.getByLabel('Consultation Fee')).toBeVisible();
   expect(next.start_time).not.toBe(booked.start_time);
+  await expect(page.getByText('Appointment Rescheduled')).toHaveCount(0);
   await press(page, 'Go back');
 
   Object.assign(next, booked);
@@ -399,14 +424,16 @@ test('the next appointment is moved from both warnings, and the time runs out ov
   await expectRoute(page, 'PrescriptionPatientDetails');
   await clock.moveTo(addMinutes(actualStart(instant), 15));
   await expect.poll(() => calls(END).length).toBe(1);
-  await page.getByRole('textbox', { name: 'Chief Complaints 1' }).fill('Knee pain');
+  await typeInto(page.getByRole('textbox', { name: 'Chief Complaints 1' }), 'Knee pain');
   const saved = page.waitForResponse(/add-edit-e-prescription/);
   await press(page, 'Save & Continue');
   await saved;
-  await press(page, 'Go back');
-  await press(page, 'Go back');
+  for (const step of ['PrescriptionDrug', 'PrescriptionPatientDetails']) {
+    await expectRoute(page, step);
+    await press(page, 'Go back');
+  }
   await expect(page.getByRole('alertdialog')).toContainText('Thank You!');
-  await press(page, 'Okay');
+  await answer(page, 'Okay');
   await press(page, 'Skip');
   await press(page, '4 stars');
   await press(page, 'Submit');
@@ -420,9 +447,11 @@ test('a shared link that nobody pays is called cancelled only once it is', async
   enter,
   clock,
   fault,
+  hold,
 }) => {
   freeDayAfter(backend, videoVisit(backend));
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   const entry = { isFromConsultation: true, patient_id: '4002' };
   await page.evaluate((params) => window.noverraTour.open('AddNVRContent', params), entry);
   await page.getByRole('checkbox').first().click();
@@ -438,21 +467,21 @@ test('a shared link that nobody pays is called cancelled only once it is', async
   // Nothing is left of what was picked for another patient.
   await press(page, 'View Patient Education');
   await expect(button(page, 'Write Patient Education Content')).toBeVisible();
-  fault('POST doctor/instant_consultation_status', {
-    times: 1,
-    reply: { statusCode: 500, message: 'Not cancelled' },
-  });
+  fault(CANCEL, { times: 1, reply: { statusCode: 500, message: 'Not cancelled' } });
+  const secondTry = hold(CANCEL);
   await clock.moveBy(15 * 60_000 + 2000);
   await expect(page.getByText('Not cancelled')).toBeVisible({ timeout: 25_000 });
   await expect(page.getByText('Consultation Cancelled')).toHaveCount(0);
+  secondTry.release();
   await expect(page.getByText('Consultation Cancelled')).toBeVisible({ timeout: 25_000 });
-  await press(page, 'Okay');
+  await answer(page, 'Okay');
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 });
 
 test('a refused rating stays, with its stars', async ({ page, enter, fault, calls }) => {
   fault(RATE, { times: 1, reply: { statusCode: 500, message: 'Not rated' } });
   await enter('busyDoctor');
+  await untilHomeStands(page, 'busyDoctor');
   await press(page, '3 stars');
   await expectRoute(page, 'rateScreen');
   await press(page, 'Cancel');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './support';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -21,9 +21,24 @@ async function drag(page: Page, x: number, y: number, by: number) {
   await page.mouse.up();
 }
 
+/** The sheet that holds something has finished sliding in. */
+const untilRisen = (held: Locator) =>
+  expect
+    .poll(() =>
+      held.evaluate((element) => {
+        let below = 0;
+        for (let each: Element | null = element; each; each = each.parentElement) {
+          below += new DOMMatrix(getComputedStyle(each).transform).f;
+        }
+        return below;
+      }),
+    )
+    .toBe(0);
+
 test('an age is turned by hand, by mouse wheel and by keys', async ({ page }) => {
   await button(page, 'Age: 36 Years').click();
   const years = page.getByRole('slider', { name: 'Years' });
+  await untilRisen(years);
   const { x, y, width, height } = (await years.boundingBox())!;
   await drag(page, x + width / 2, y + height / 2, -68);
   await expect(years).toHaveAttribute('aria-valuetext', '38');
@@ -59,6 +74,7 @@ test('a drawer follows the hand and goes when it is pulled down', async ({ page 
 test('Escape is the back key, and a dialog keeps the focus to itself', async ({ page }) => {
   const open = button(page, 'Dialog');
   await open.press('Enter');
+  await expect(page.locator('[role="alertdialog"]:focus-within')).toHaveCount(1);
   await page.keyboard.press('Tab');
   await expect(button(page, 'Confirm')).toBeFocused();
   for (const _ of ['Cancel', 'the browser', 'the dialog']) await page.keyboard.press('Tab');

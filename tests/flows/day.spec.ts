@@ -2,14 +2,22 @@ import type { Page } from '@playwright/test';
 import { addDays, addMinutes, momentOf } from '../../backend/dates';
 import type { Appointment, AppointmentStatus } from '../../backend/records';
 import type { Backend } from '../../backend/server';
+import { actOn, scrollToCard, untilListening } from './home';
 import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
 
 const ANANYA = '2001';
+const CHANNEL = `doctor-${ANANYA}`;
 const IN_CLINIC = 5;
 
 const today = ({ practice }: Backend) => momentOf(practice.clock.now()).slice(0, 10);
-const act = (page: Page, patient: string, action: string) =>
-  cardOf(page, patient).getByRole('button', { name: action, exact: true }).click();
+const act = async (page: Page, patient: string, action: string) => {
+  await scrollToCard(page, patient);
+  await cardOf(page, patient).getByRole('button', { name: action, exact: true }).click();
+};
+const expectOnCard = async (page: Page, patient: string, text: string) => {
+  await scrollToCard(page, patient);
+  await expect(cardOf(page, patient).getByText(text)).toBeVisible();
+};
 const choose = async (page: Page, patient: string, action: string) => {
   await act(page, patient, 'More Options');
   await page.getByRole('menuitem', { name: action, exact: true }).click();
@@ -89,17 +97,18 @@ for (const [place, options] of Object.entries(places)) {
       const doctor = await enterBeside('doctor');
       const homes = [desk, doctor];
       await expectCounts(homes, 'Total Appts 5', 'Confirmed 5');
-      await expect(cardOf(desk, 'Meera Rao').getByText('09:00 AM')).toBeVisible();
+      await untilListening(backend, CHANNEL, 2);
+      await expectOnCard(desk, 'Meera Rao', '09:00 AM');
 
       await act(desk, 'Meera Rao', 'Mark Check In');
-      await expect(cardOf(doctor, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
+      await expectOnCard(doctor, 'Meera Rao', 'CHECKED IN');
       await act(desk, 'Arjun Nair', 'Mark Check In');
       await expectCounts(homes, 'Confirmed 3', 'Checked In 2');
 
       await act(doctor, 'Meera Rao', 'Start Con.');
-      await expect(cardOf(desk, 'Meera Rao').getByText('IN PROGRESS')).toBeVisible();
+      await expectOnCard(desk, 'Meera Rao', 'IN PROGRESS');
       await act(doctor, 'Meera Rao', 'Call Next');
-      await expect(cardOf(desk, 'Arjun Nair').getByText('IN PROGRESS')).toBeVisible();
+      await expectOnCard(desk, 'Arjun Nair', 'IN PROGRESS');
       await expectCounts(homes, 'Checked In 0', 'In Progress 1', 'Completed 1');
 
       backend.practice.faults.add({
@@ -113,11 +122,11 @@ for (const [place, options] of Object.entries(places)) {
       await press(desk, 'Yes');
       await expect(desk.getByText('Reason : Doctor in OT')).toBeVisible();
       await press(desk, 'Okay');
-      await expect(cardOf(doctor, 'Leela Bose').getByText('CANCELLED')).toBeVisible();
+      await expectOnCard(doctor, 'Leela Bose', 'CANCELLED');
 
       await act(desk, 'Vikram Shah', 'Mark No Show');
       await press(desk, 'Confirm');
-      await expect(cardOf(doctor, 'Vikram Shah').getByText('NO SHOW')).toBeVisible();
+      await expectOnCard(doctor, 'Vikram Shah', 'NO SHOW');
 
       // Nobody works here any more today: whoever is moved comes another day.
       for (const schedule of backend.practice.records.schedules.where(() => true)) {
@@ -145,14 +154,17 @@ test('a consultation online reads the same abroad, and the wait grows for all wh
   visits['Arjun Nair'].consultation_type = 0;
   await enter('staff');
   const doctor = await enterBeside('doctor', losAngeles);
+  await untilListening(backend, CHANNEL, 2);
   await act(desk, 'Meera Rao', 'Mark Check In');
-  await expect(cardOf(doctor, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
+  await expectOnCard(doctor, 'Meera Rao', 'CHECKED IN');
+  await expectOnCard(desk, 'Meera Rao', 'CHECKED IN');
   for (const home of [desk, doctor]) await press(home, 'Action Timestamps');
 
   await clock.moveBy(150 * 60_000);
   const waited = (home: Page) => cardOf(home, 'Meera Rao').getByText(/^2 Hr 3\d Mins$/);
   for (const home of [desk, doctor]) await expect(waited(home)).toBeVisible();
   await doctor.reload();
+  await expectOnCard(doctor, 'Meera Rao', 'CHECKED IN');
   await press(doctor, 'Action Timestamps');
   await expect(waited(doctor)).toBeVisible();
 
@@ -178,8 +190,10 @@ test('the queue holds who is still to be seen, in its order, and follows', async
   await page.getByRole('tab', { name: 'Queue' }).click();
   await expectCounts([page], 'Total Appts 3', 'Confirmed 1', 'Checked In 1', 'In Progress 1');
   await expect(page.getByText('Meera Rao')).toHaveCount(0);
-  const place = async (name: string) => (await cardOf(page, name).boundingBox())!.y;
-  expect(await place('Vikram Shah')).toBeLessThan(await place('Arjun Nair'));
+  const place = async (name: string) => (await cardOf(page, name).boundingBox())?.y ?? Number.NaN;
+  await expect
+    .poll(async () => (await place('Arjun Nair')) - (await place('Vikram Shah')))
+    .toBeGreaterThan(0);
 
   await act(page, 'Arjun Nair', 'Call Next');
   await expectCounts([page], 'Total Appts 2', 'Checked In 0', 'In Progress 1');
@@ -200,6 +214,7 @@ test('what somebody types stays when the patient moves on meanwhile', async ({
   const purpose = page.getByRole('textbox', { name: 'Purpose of Consultation' });
   await purpose.fill('Fever since Monday');
 
+  await untilListening(backend, CHANNEL);
   const visit = visits['Meera Rao'];
   visit.status = 'checked in';
   visit.changed_at = momentOf(backend.practice.clock.now());
@@ -215,6 +230,7 @@ test('a refusal, a slow line and no network leave the day on the screen, and say
   page,
   backend,
   enter,
+  hold,
 }) => {
   const { faults } = backend.practice;
   patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
@@ -223,21 +239,22 @@ test('a refusal, a slow line and no network leave the day on the screen, and say
   faults.add({ operation: 'POST doctor/appointment-check-in', times: 1, reply });
   await act(page, 'Meera Rao', 'Mark Check In');
   await expect(page.getByText('The desk is closed')).toBeVisible();
-  await press(page, 'Okay');
   await expectCounts([page], 'Confirmed 2');
 
   await page.route('**/api/**', (route) => route.abort());
   await act(page, 'Meera Rao', 'Mark Check In');
   await expect(page.getByText('Network Error')).toBeVisible();
-  await press(page, 'Okay');
   await expect(cardOf(page, 'Meera Rao').getByText('CONFIRMED')).toBeVisible();
   await page.unroute('**/api/**');
 
-  faults.add({ operation: 'POST api/v1/doctor/appointments', delay: 1500 });
-  faults.add({ operation: 'POST api/v1/doctor/appointments-refresh', delay: 1500 });
+  const day = hold('POST api/v1/doctor/appointments');
+  const changes = hold('POST api/v1/doctor/appointments-refresh');
   await act(page, 'Meera Rao', 'Mark Check In');
   await expect(page.getByText('Patient checked in successfully')).toBeVisible();
+  await changes.reached();
   await expect(cardOf(page, 'Arjun Nair')).toBeVisible();
+  day.release();
+  changes.release();
   await expect(cardOf(page, 'Meera Rao').getByText('CHECKED IN')).toBeVisible();
 });
 
@@ -255,10 +272,8 @@ test('the card’s other actions open their screens', async ({ page, backend, en
   patients(backend, { 'Meera Rao': 'in progress', 'Arjun Nair': 'completed' });
   await enter('doctor');
   for (const [patient, action, route] of screens) {
-    const shown = cardOf(page, patient).getByRole('button', { name: action, exact: true });
-    await expect(cardOf(page, patient)).toBeVisible();
-    if (await shown.count()) await shown.click();
-    else await choose(page, patient, action);
+    await scrollToCard(page, patient);
+    await actOn(page, patient, action);
     await expectRoute(page, route, action);
     await press(page, route === 'AddNVRContent' ? 'Close' : 'Go back');
     await expectRoute(page, 'MultipleDoctorAccountDashboardScreen', `back from ${action}`);
@@ -278,11 +293,12 @@ test('on a small phone nothing hides the cancel sheet’s answers or the menu bu
   await expect(sheet.getByRole('button', { name: 'Yes' })).toBeInViewport({ ratio: 1 });
   await press(page, 'No');
 
+  const menu = (await page.getByRole('button', { name: 'Menu', exact: true }).boundingBox())!;
   await act(page, 'Leela Bose', 'Mark No Show');
   await press(page, 'Confirm');
-  const menu = (await page.getByRole('button', { name: 'Menu', exact: true }).boundingBox())!;
-  const message = (await page.getByRole('alert').boundingBox())!;
-  expect(message.y + message.height).toBeLessThan(menu.y);
+  const lowerEdge = () =>
+    page.getByRole('alert').evaluate((message) => message.getBoundingClientRect().bottom);
+  await expect.poll(lowerEdge).toBeLessThan(menu.y);
 });
 
 test('a cancellation whose refund could not be learnt is not offered', async ({

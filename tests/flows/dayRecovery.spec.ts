@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
+import { chooseClinic, untilDayStands, untilListening } from './home';
 import { expect, press, test } from './support';
 
 const DOCTORS = 'GET clinic/get-clinic-doctors';
@@ -16,11 +17,6 @@ const sanjeevani = (page: Page) =>
 const clinicPatient = (page: Page) => page.getByText(/^UHID: SNJ/).first();
 const failure = (page: Page) => page.getByText('Something is wrong with network');
 
-async function switchToClinic(page: Page) {
-  await page.getByRole('button', { name: 'Iyer Family Clinic, change clinic' }).click();
-  await page.getByRole('radio', { name: /^Sanjeevani Clinic/ }).click();
-}
-
 async function expectNoFreeDay(page: Page) {
   await expect(failure(page)).toBeVisible();
   await expect(page.getByText('No Appointments')).toHaveCount(0);
@@ -32,12 +28,13 @@ test('a switch to a clinic whose doctors fail at once asks for nobody’s day', 
   backend,
   enter,
 }) => {
-  const { faults, gateway, journal } = backend.practice;
+  const { faults, journal } = backend.practice;
   await enter('doctor');
-  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await untilDayStands(page);
   faults.add({ operation: DOCTORS, reply: { statusCode: 500 } });
-  await switchToClinic(page);
-  await expect.poll(() => JSON.stringify(gateway.listeners())).toContain('clinic-610001');
+  await press(page, 'Iyer Family Clinic, change clinic');
+  await page.getByRole('radio', { name: /^Sanjeevani Clinic/ }).click();
+  await untilListening(backend, 'clinic-610001');
   await expectNoFreeDay(page);
 
   faults.clear();
@@ -73,7 +70,7 @@ for (const person of ['clinicStaff', 'doctor'] as const) {
   }) => {
     const { records, gateway } = backend.practice;
     await enter(person);
-    if (person === 'doctor') await switchToClinic(page);
+    if (person === 'doctor') await chooseClinic(page, 'Sanjeevani');
     await expect(clinicPatient(page)).toBeVisible();
     await page.route('**/api/**', (route) => route.abort());
     await page.reload();
@@ -83,7 +80,7 @@ for (const person of ['clinicStaff', 'doctor'] as const) {
 
     records.clinics.get('610001')!.clinic_name = 'Sanjeevani Hospital';
     await page.unroute('**/api/**');
-    await expect.poll(() => JSON.stringify(gateway.listeners())).toContain('clinic-610001');
+    await untilListening(backend, 'clinic-610001');
     gateway.announce(records.appointments.find(({ clinic_id }) => clinic_id === '610001')!);
     await expect(page.getByRole('button', { name: /^Sanjeevani Hospital/ })).toBeVisible();
     await expect(clinicPatient(page)).toBeVisible();

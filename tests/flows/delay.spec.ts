@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
 import type { Practice } from '../../backend/practice';
 import { appointmentRecord } from '../../backend/views';
-import { chooseClinic } from './home';
-import { expect, test } from './support';
+import { chooseClinic, untilDayStands, untilListening } from './home';
+import { expect, press, test } from './support';
 
 const MARK = 'POST api/v1/doctor-schedules/mark-delay';
 
@@ -18,10 +18,6 @@ function bookEvening({ records, clock }: Practice, starts: [string, string]): st
       each.appointment_date === today,
   );
   for (const other of others) other.status = 'no show';
-  // Only her usual hours, without this afternoon's duty.
-  for (const { id } of records.schedules.where(({ end_date }) => end_date === today)) {
-    records.schedules.remove(id);
-  }
   return [first, second].map((appointment, index) => {
     const end_time = `${starts[index].slice(0, 3)}${Number(starts[index].slice(3)) + 15}:00`;
     const start_time = `${starts[index]}:00`;
@@ -30,11 +26,9 @@ function bookEvening({ records, clock }: Practice, starts: [string, string]): st
   });
 }
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 /** On the search, which lies over the home. */
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
-const type = (page: Page, field: string, text: string) => page.getByLabel(field).nth(1).fill(text);
+const type = (page: Page, field: string, text: string) => page.getByLabel(field).nth(2).fill(text);
 
 // Shortly before the evening's first patient, whom the home announces.
 test.use({ startsAt: '2026-03-18 16:01:00' });
@@ -48,6 +42,8 @@ test('a delay ends in the new times on the open home of somebody else', async ({
 }) => {
   const [moved, cancelled] = bookEvening(backend.practice, ['17:00', '19:30']);
   const desk = await enterBeside('clinicStaff');
+  await untilDayStands(desk);
+  await untilListening(backend, 'clinic-610001');
   await press(desk, 'Search');
   const search = desk.getByPlaceholder('Search by patient name or mobile number.');
   await search.fill(moved);
@@ -63,7 +59,8 @@ test('a delay ends in the new times on the open home of somebody else', async ({
   await page.getByRole('button', { name: 'Mark Delay' }).nth(1).click();
   await page.getByRole('button', { name: /^Consultation, / }).click();
   await page.getByRole('menuitem', { name: 'In-Clinic Regular' }).click();
-  await page.getByRole('radio', { name: 'Slot 2' }).click();
+  // The evening, after the morning and this afternoon's duty.
+  await page.getByRole('radio', { name: 'Slot 3' }).click();
   await type(page, 'Slot Start Time, hour', '04');
   await expect(page.getByText('Please enter a valid time')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Review Changes' })).toBeDisabled();

@@ -11,7 +11,9 @@ import {
   pickPatient,
   slots,
 } from './deskBooking';
-import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
+import { actOn, untilDayStands } from './home';
+import { openOverHome } from './screens';
+import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 const BOOK = 'POST clinic/book-physical-appointment-add-details';
@@ -19,6 +21,7 @@ const UPDATE = 'POST clinic/update-inclinic-consultation';
 const BILL = 'POST clinic/get-inclinic-consultation-details-rev1';
 const QUOTE = 'POST doctor/inclinic-consultation-apply-discount-rev1';
 const SMS = 'POST clinic/inclinic-send-sms';
+const SAVE_PATIENT = 'POST public/update-patient-details';
 const ATTACH = 'POST api/v1/doctor/upload-document';
 const refusal = { reply: { statusCode: 500, message: 'The server is busy' }, times: 1 };
 
@@ -30,16 +33,6 @@ const newVisits = ({ practice }: Backend, before: number) =>
   practice.records.appointments.all().slice(before);
 
 const visitCount = ({ practice }: Backend) => practice.records.appointments.all().length;
-
-/** Keeps the requests to an address waiting until the function that it gives is called. */
-async function holdBack(page: Page, address: string): Promise<() => void> {
-  let letGo = () => {};
-  const free = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  await page.route(`**/${address}`, (route) => free.then(() => route.continue()));
-  return letGo;
-}
 
 async function upload(page: Page, name: string) {
   await press(page, 'CHOOSE FILE');
@@ -53,6 +46,7 @@ test('a new patient is booked for cash, with a report that is still on its way',
   backend,
   enter,
   fault,
+  hold,
   calls,
 }) => {
   const before = visitCount(backend);
@@ -77,8 +71,9 @@ test('a new patient is booked for cash, with a report that is still on its way',
   await field(page, 'Referral Name').fill('Her neighbour');
   await upload(page, 'first.txt');
   await expect(page.getByText('first.txt')).toBeVisible();
-  const arrive = await holdBack(page, 'user/get-signed-url');
+  const late = hold('POST user/get-signed-url');
   await upload(page, 'late.txt');
+  await late.reached();
 
   fault(BILL, refusal);
   await goOnTo(page, 'ReviewAndShare');
@@ -102,11 +97,12 @@ test('a new patient is booked for cash, with a report that is still on its way',
   await bookWith(page, 'Dr. Meera Nair', 'Book In-Clinic');
   await slots(page).first().click();
   await goOnTo(page, 'SelectPatientScreen');
-  arrive();
   const [visit, ...others] = newVisits(backend, before);
-  await expect
-    .poll(() => visit.documents.map(({ title }) => title))
-    .toEqual(['first.txt', 'late.txt']);
+  const titles = () => visit.documents.map(({ title }) => title);
+  await expect.poll(titles).toEqual(['first.txt']);
+  await expect(field(page, 'Patient Name')).toBeVisible();
+  late.release();
+  await expect.poll(titles).toEqual(['first.txt', 'late.txt']);
   await expect(page.getByText('late.txt')).toBeHidden();
   expect(others).toEqual([]);
   expect(visit).toMatchObject({
@@ -124,6 +120,7 @@ test.describe('from abroad', () => {
     backend,
     enter,
     fault,
+    hold,
     calls,
   }) => {
     await enter('clinicStaff');
@@ -147,16 +144,21 @@ test.describe('from abroad', () => {
     });
     await expect(page.getByText('20 Mar 2026 at 09:00 PM')).toBeVisible();
 
-    fault(QUOTE, { delay: 1500, times: 1 });
+    const overtaken = hold(QUOTE, { times: 1 });
     await press(page, '+ 5%');
+    await overtaken.reached();
     await press(page, '+ 15%');
     await total(page, 320);
+    overtaken.release();
+    await expect.poll(() => calls(QUOTE).length).toBe(2);
     fault(QUOTE, refusal);
     await press(page, '+ 10%');
     await expect(page.getByText('The server is busy')).toBeVisible();
     await expect(field(page, 'Discount %')).toHaveValue('20');
+    await total(page, 320);
 
     await choice(page, 'Online via NVR').click();
+    await expect(button(page, 'SEND')).toBeEnabled();
     await page.getByRole('checkbox', { name: 'Partial Payment' }).click();
     await field(page, 'Partial amount').fill('320');
     await expect(button(page, 'APPLY')).toBeDisabled();
@@ -192,6 +194,7 @@ test('a laboratory order has procedures of two resources, each at its own time',
   await enter('clinicStaff');
   fault('POST api/v1/orders', refusal);
   await bookWith(page, 'Pathology Laboratory', 'Book Procedure');
+  await expect(page.getByText('The order could not be opened')).toBeVisible();
   await procedure('Complete Blood Count').click();
   await procedure('Thyroid Profile').click();
   await expect(button(page, 'Save & Continue')).toBeDisabled();
@@ -201,6 +204,7 @@ test('a laboratory order has procedures of two resources, each at its own time',
   await procedure('Chest X-Ray').click();
   await goOnTo(page, 'PhysicalConsultationScreen');
 
+  await slots(page).first().waitFor();
   await choice(page, 'Thursday, 19 Mar 2026').click();
   fault('POST clinic/block-resource-slots', refusal);
   await slots(page).first().click();
@@ -229,6 +233,7 @@ test('going back books nothing unseen, and the order that follows is billed as o
   page,
   backend,
   enter,
+  hold,
   calls,
 }) => {
   const before = visitCount(backend);
@@ -247,28 +252,27 @@ test('going back books nothing unseen, and the order that follows is billed as o
   await goOnTo(page, 'SelectPatientScreen');
   await pickPatient(page, 'Patient Name', 'arif', 'Mohammed Arif Khan');
 
-  const save = await holdBack(page, 'update-patient-details');
-  await Promise.all([
-    page.waitForRequest(/update-patient-details/),
-    press(page, 'Save & Continue'),
-  ]);
+  const save = hold(SAVE_PATIENT);
+  await press(page, 'Save & Continue');
+  await save.reached();
   await page.goBack();
   await expectRoute(page, 'PhysicalConsultationScreen');
-  save();
+  await Promise.all([page.waitForResponse(/update-patient-details/), save.release()]);
   await goOnTo(page, 'SelectPatientScreen');
   await goOnTo(page, 'ReviewAndShare');
   expect(calls('POST api/v1/resource/appointments-booking')).toHaveLength(1);
 
   await press(page, '+ 10%');
   await total(page, 1485);
-  const finish = await holdBack(page, 'resource/update-consultation');
-  await Promise.all([page.waitForRequest(/update-consultation/), press(page, 'Proceed')]);
+  const finish = hold('POST api/v1/resource/update-consultation');
+  await press(page, 'Proceed');
+  await finish.reached();
   await page.goBack();
-  finish();
+  finish.release();
   await expectRoute(page, HOME);
 
   const visits = newVisits(backend, before);
-  await page.evaluate((params) => window.noverraTour.open('MarkCheckInScreen', params), {
+  await openOverHome(page, 'clinicStaff', 'MarkCheckInScreen', {
     appointmentId: visits[1].id,
     orderId: visits[1].order_id,
     doctorId: '2012',
@@ -286,7 +290,7 @@ test("a patient of today gets a further booking, which the day's list shows at o
   page,
   backend,
   enter,
-  fault,
+  hold,
   calls,
 }) => {
   const { records } = backend.practice;
@@ -298,10 +302,11 @@ test("a patient of today gets a further booking, which the day's list shows at o
   const name = records.patientAccounts.get(first.patient_account_id)!.patient_name;
   await enter('clinicStaff');
   const count = page.getByRole('radio', { name: /^Total Appts/ });
-  await page.getByRole('radio', { name: /^Checked In/ }).click();
+  await untilDayStands(page);
   const listed = Number((await count.getAttribute('aria-label'))!.replace(/\D/g, ''));
-  await cardOf(page, name).getByLabel('More Options').click();
-  await page.getByLabel('Add Booking').click();
+  expect(listed).toBeGreaterThan(0);
+  await page.getByRole('radio', { name: /^Checked In/ }).click();
+  await actOn(page, name, 'Add Booking');
   await choice(page, 'Clinic').click();
   await press(page, 'Select Doctor');
   await press(page, 'Dr. Meera Nair');
@@ -312,17 +317,16 @@ test("a patient of today gets a further booking, which the day's list shows at o
   await expect(choice(page, 'Wednesday, 18 Mar 2026')).toBeChecked();
   await page.getByRole('tab', { name: 'Evening' }).click();
   await slots(page).last().click();
-  let answers = 0;
-  page.on('response', (response) => {
-    if (response.url().endsWith('add-details')) answers += 1;
-  });
   // Back and forth while the booking is on its way: it must not replace the one that is reviewed.
-  fault(BOOK, { delay: 2000, times: 1 });
-  await Promise.all([page.waitForRequest(/add-details/), goOnTo(page, 'ReviewAndShare')]);
+  const firstBooking = hold(BOOK, { times: 1 });
+  await goOnTo(page, 'ReviewAndShare');
+  await firstBooking.reached();
   await page.goBack();
   await expectRoute(page, 'PhysicalConsultationScreen');
   await goOnTo(page, 'ReviewAndShare');
-  await expect.poll(() => answers).toBe(2);
+  await expect(page.getByText('2/2')).toBeVisible();
+  firstBooking.release();
+  await expect.poll(() => calls(BOOK).length).toBe(2);
   await total(page, 900);
   await press(page, 'Proceed');
   await expectRoute(page, HOME);

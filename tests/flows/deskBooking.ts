@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { untilDayStands } from './home';
 import { expect, expectRoute, press } from './support';
 
 /** The steps of a booking at the front desk, as a receptionist takes them. */
@@ -17,6 +18,8 @@ export const slots = (page: Page): Locator =>
 
 /** Presses a booking button on the card of a doctor or a resource of the selected clinic. */
 export async function bookWith(page: Page, account: string, action: string): Promise<void> {
+  // After a booking the home goes back to its first tab by itself.
+  await untilDayStands(page);
   await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
   await page
     .getByText(account, { exact: true })

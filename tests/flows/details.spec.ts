@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { momentOf } from '../../backend/dates';
 import type { Appointment, AppointmentStatus } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { expect, press, test } from './support';
+import { untilDayStands } from './home';
+import { expect, expectRoute, press, test } from './support';
 
 const CLINIC = '610001';
 const IN_CLINIC = 5;
@@ -29,6 +30,7 @@ function onlyVisit(backend: Backend, status: AppointmentStatus = 'confirmed') {
 
 /** An entry of the card's menu. */
 async function choose(page: Page, action: string) {
+  await untilDayStands(page);
   await press(page, 'More Options');
   await page.getByRole('menuitem', { name: action, exact: true }).click();
 }
@@ -145,6 +147,7 @@ test('details that could not be loaded are shown as far as known, and never edit
   const { patient, visit } = onlyVisit(backend);
   visit.masking = true;
   await enter('clinicStaff');
+  await untilDayStands(page);
   backend.practice.faults.add({
     operation: 'POST doctor/get-appointment-details-by-id',
     times: 1,
@@ -172,10 +175,9 @@ test('an appointment moves to the next free slot, or its other slots are offered
   await enter('clinicStaff');
   await choose(page, 'Reschedule');
   await press(page, 'Reschedule to Any Other Slot');
-  await expect
-    .poll(() => page.evaluate(() => window.noverraTour.currentRoute()))
-    .toBe('RescheduleAppointmentScreen');
-  await page.evaluate(() => window.noverraTour.open('MultipleDoctorAccountDashboardScreen'));
+  await expectRoute(page, 'RescheduleAppointmentScreen');
+  await press(page, 'Go back');
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 
   await choose(page, 'Reschedule');
   await expect(page.getByText(/^\d\d:\d\d [AP]M on \d+ \w{3} \d{4}\?$/)).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { appointmentRecord } from '../../backend/views';
-import { openFromMenu } from './home';
+import { openFromMenu, untilHomeStands } from './home';
+import { openOverHome, pressOkay, searchFor } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const SHARE = 'POST doctor/share-pem-content';
@@ -55,24 +56,18 @@ async function upload(page: Page, name: string): Promise<void> {
   await (await chooser).setFiles(`backend/assets/education/${name}`);
 }
 
-test('a doctor saves, picks, records and shares; the patient watches, likes, saves and books', async ({
+test('the library follows a specialisation that comes late, and an article is saved', async ({
   page,
   enter,
-  enterBeside,
-  calls,
+  hold,
 }) => {
-  test.slow();
-  // The library is opened before the home has learnt the doctor's specialisation.
-  let letProfileThrough = () => {};
-  const isLibraryOpen = new Promise<void>((resolve) => {
-    letProfileThrough = resolve;
-  });
-  await page.route(/get-doctor-profile/, (route) => isLibraryOpen.then(() => route.continue()));
+  const profile = hold('POST doctor/get-doctor-profile');
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await openFromMenu(page, 'PATIENT EDUCATION');
   await page.getByRole('tab', { name: 'NVR Content' }).click();
   await sees(page, 'Diet (01)');
-  letProfileThrough();
+  profile.release();
   await press(page, 'View All Trending Patient Content');
   await page.getByRole('radio', { name: 'Diet (02)' }).click();
   await expect(button(page, DENGUE)).toHaveCount(0);
@@ -80,7 +75,19 @@ test('a doctor saves, picks, records and shares; the patient watches, likes, sav
   await sees(page, 'Article saved successfully');
   await expect(button(page, `Remove ${SALT} from saved`)).toBeVisible();
   await press(page, 'Go back');
+  await expectRoute(page, 'PEMScreen');
+});
 
+test('a doctor picks, records and shares; the patient watches, likes, saves and books', async ({
+  page,
+  enter,
+  enterBeside,
+  calls,
+}) => {
+  test.slow();
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  await openFromMenu(page, 'PATIENT EDUCATION');
   await press(page, 'Add NVR Content');
   await press(page, 'Search');
   await page.getByRole('searchbox').fill('sleep');
@@ -100,7 +107,7 @@ test('a doctor saves, picks, records and shares; the patient watches, likes, sav
   await expectRoute(page, 'AddPatientShareContent');
   await press(page, 'Continue');
   await button(page, 'Share').dblclick();
-  await press(page, 'Okay');
+  await pressOkay(page);
   await expect(postOf(page, 'Before bed.')).toContainText('You shared with Sunita Kulkarni');
   expect(calls(SHARE)).toMatchObject([
     {
@@ -114,6 +121,7 @@ test('a doctor saves, picks, records and shares; the patient watches, likes, sav
   ]);
 
   const patient = await enterBeside('patient', losAngeles);
+  await untilHomeStands(patient, 'patient');
   await openFromMenu(patient, 'PATIENT CARE CONTENT');
   const article = postOf(patient, 'Sleep better');
   await expect(article).toContainText(/Just now|(seconds|minutes) ago/);
@@ -150,7 +158,7 @@ test('after a call no file or draft is lost to a failure, and the rating follows
   const { records } = backend.practice;
   const visit = records.appointments.find(({ patient_account_id: id }) => id === '40011')!;
   await enter('doctor');
-  await open(page, 'AddNVRContent', {
+  await openOverHome(page, 'doctor', 'AddNVRContent', {
     isFromAfterConsultation: true,
     isOnHold: true,
     patient_id: '4001',
@@ -173,12 +181,12 @@ test('after a call no file or draft is lost to a failure, and the rating follows
   await plays(page);
   await press(page, 'Close');
 
-  fault(SHARE, refusal);
+  fault(SHARE, { times: 1, reply: { statusCode: 500, message: 'Not shared' } });
   await press(page, 'Share');
-  await sees(page, 'Not now');
-  await expect.poll(() => calls(SHARE).length).toBe(1);
+  await sees(page, 'Not shared');
+  expect(calls(SHARE)).toHaveLength(1);
   await press(page, 'Share');
-  await press(page, 'Okay');
+  await pressOkay(page);
   await expectRoute(page, 'rateScreen');
   expect(calls(UPLOAD)).toHaveLength(3);
   expect(records.sharedPosts.all().at(-1)).toMatchObject({
@@ -197,15 +205,17 @@ test('a share for one patient leads back to where the doctor was', async ({
     await tick(page, DIABETES);
     await press(page, 'Preview');
     await press(page, 'Share');
-    await press(page, 'Okay');
+    await pressOkay(page);
   };
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await share({ patient_id: '4002' });
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 
+  await untilHomeStands(page, 'doctor');
   await openFromMenu(page, 'MY PATIENTS');
   await press(page, 'Search');
-  await page.getByRole('searchbox').fill('Sunita');
+  await searchFor(page, 'Sunita');
   await press(page, 'Sunita Kulkarni');
   await sees(page, 'Personal Detail');
   await share({ patient_id: '4001', isFromPatientDetails: true });
@@ -224,11 +234,13 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   backend,
   enter,
   fault,
+  hold,
   calls,
 }) => {
   const DELETE = 'POST doctor/delete-shared-content';
   const [stored] = backend.practice.records.sharedPosts.all();
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await openFromMenu(page, 'PATIENT EDUCATION');
   const post = postOf(page, DIABETES);
   await button(post, '2 Like(s)').click();
@@ -237,6 +249,7 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await button(post, '3 Comment(s)').click();
 
   await press(page, 'Like');
+  await sees(page, 'Liked Successsfully');
   fault('POST doctor/add-content-comment', refusal);
   await press(page, 'Comment');
   await page.getByRole('textbox').fill('Fasting, please.');
@@ -262,12 +275,14 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await button(post, 'Share again').click();
   await page.getByRole('checkbox').nth(1).click();
   await press(page, 'Continue');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Okay' }).click();
+  await pressOkay(page);
   await button(post, '4 Share(s)').waitFor();
   await button(post, /^Read it twice/).click();
   await press(page, 'Post options');
-  fault(DELETE, { times: 1, delay: 300 });
+  const deletion = hold(DELETE, { times: 1 });
   await button(page, 'Delete').dblclick();
+  await deletion.reached();
+  deletion.release();
   await sees(page, 'Content Deleted Successfully');
   await sees(page, /^Drink enough water/);
   await expect(post).toHaveCount(0);
@@ -281,10 +296,12 @@ test('a patient’s feed survives a refused page and like, and only the newest s
   backend,
   enter,
   fault,
+  hold,
   calls,
 }) => {
   const [FEED, SEARCH] = ['GET patient/get-content-feeds', 'GET search/patient-articles'];
   await enter('patient');
+  await untilHomeStands(page, 'patient');
   await openFromMenu(page, 'PATIENT CARE CONTENT');
   await expect(button(postOf(page, DIABETES), 'Liked')).toBeVisible();
   fault(FEED, { reply: { statusCode: 500, message: 'No page' } });
@@ -298,17 +315,23 @@ test('a patient’s feed survives a refused page and like, and only the newest s
   await sees(page, 'More posts could not be loaded');
   await sees(page, /^Slowly, and never/);
   backend.practice.faults.clear();
-  await press(page, 'Try Again');
+  // A post's likes or comments that come only now make the list ask again by itself.
+  await expect(async () => {
+    const retry = button(page, 'Try Again');
+    if (await retry.isVisible()) await retry.click({ timeout: 5000 });
+    await expect(retry).toBeHidden();
+  }).toPass();
   await scrollUntil(page, /^This is why I did not prescribe/);
   expect(new Set(calls(FEED).map(({ query }) => query.page_number))).toEqual(new Set(['1', '2']));
 
   await press(page, 'Search');
-  fault(SEARCH, { times: 1, delay: 1000 });
-  const slow = page.waitForRequest(/query=salt/);
+  const slow = hold(SEARCH, { times: 1 });
   await page.getByRole('searchbox').fill('salt');
-  await slow;
+  await slow.reached();
   await page.getByRole('searchbox').fill('dengue');
-  await expect.poll(() => calls(SEARCH).length).toBe(2);
+  await expect(button(page, DENGUE)).toBeVisible();
+  await Promise.all([page.waitForResponse(/query=salt/), slow.release()]);
+  expect(calls(SEARCH)).toHaveLength(2);
   await press(page, DENGUE);
   await expect(button(page, 'Open dengue.png')).toBeVisible();
   await press(page, 'Go back');
@@ -325,6 +348,7 @@ test('something to read goes to a patient who is still paying', async ({
   const { records } = backend.practice;
   Object.assign(records.instantLinks.get('instant-new')!, { patient_id: '4002', steps_done: 1 });
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   const tracked = page.waitForResponse(/patient_consult_tracking/);
   await open(page, 'InstantConsultationWaitingProcessScreen', { instantConsultId: 'instant-new' });
   await tracked;

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { untilDayStands } from './home';
 import { expect, expectRoute, press, test } from './support';
 
 const FAILED = 'This screen could not be shown';
@@ -14,6 +15,7 @@ test.beforeEach(({ backend }) => backend.practice.reset({ busyDay: 0, largeClini
 test('a screen that throws says so, and can be tried again', async ({ page, backend, enter }) => {
   const { faults } = backend.practice;
   await enter('doctor');
+  await untilDayStands(page);
   faults.add({ operation: SCHEDULES, times: 1, reply: { statusCode: 200, schedules: [null] } });
   await press(page, 'Mark Delay');
   await expect(page.getByText(FAILED)).toBeVisible();
@@ -25,6 +27,7 @@ test('a screen that throws says so, and can be tried again', async ({ page, back
 
 test('the screen below one that throws is still there', async ({ page, enter }) => {
   await enter('doctor');
+  await untilDayStands(page);
   // Without the account that it is to show.
   await page.evaluate(() => window.noverraTour.open('MultiDoctorAccViewDetails'));
   await expect(page.getByText(FAILED)).toBeVisible();
@@ -37,21 +40,29 @@ test('after a throw above the screens the application starts again', async ({
   backend,
   enter,
 }) => {
-  // The snackbar can't draw a record.
   await page.route('**/auth/*login*', (route) =>
-    route.fulfill({ json: { statusCode: 500, message: { code: 7 } } }),
+    route.fulfill({ json: { statusCode: 500, message: 'Refused' } }),
   );
   await enter(null);
+  // The browser fails to draw the snackbar, which lies above the screens.
+  const mend = await page.evaluateHandle(() => {
+    const sound = Object.getOwnPropertyDescriptor(Node.prototype, 'textContent')!;
+    Object.defineProperty(Node.prototype, 'textContent', {
+      set(text) {
+        if (text === 'Refused') throw new Error('Not drawn');
+        sound.set!.call(this, text);
+      },
+    });
+    return () => Object.defineProperty(Node.prototype, 'textContent', sound);
+  });
   await press(page, 'Doctor Login');
   await page.getByLabel('Enter Phone Number').last().fill('9876500001');
   await page.getByRole('textbox', { name: 'Enter Password' }).fill('namaste');
   await press(page, 'Continue');
   await expect(page.getByText(FAILED)).toBeVisible();
-  // It fails again for as long as the message stands.
-  await expect(async () => {
-    await press(page, 'Try Again');
-    await expect(page.getByText('Have A Doctor Link?')).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  await mend.evaluate((restore) => void restore());
+  await press(page, 'Try Again');
+  await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
   await page.evaluate((url) => window.noverraDevice.openLink(url), `${backend.url}/patient/login`);
   await expectRoute(page, 'PatientLogin');
 });
@@ -91,6 +102,7 @@ test('the browser’s Back closes a sheet, then a screen, then leaves', async ({
 test('a wide window shows the application and its modals in a column', async ({ page, enter }) => {
   await page.setViewportSize({ width: 1600, height: 900 });
   await enter('clinicStaff');
+  await untilDayStands(page);
   await page.evaluate(() =>
     localStorage.setItem('persistent/isFreshLoginShowQueueGuidance', 'true'),
   );
@@ -135,7 +147,15 @@ test('the alert of an update can be skipped, unless it is forced', async ({
   await page.mouse.click(5, 5);
   await page.keyboard.press('Escape');
   await page.keyboard.press('Escape');
-  await back(page);
+  // A Back that came after the alert had gone would leave the application.
+  await page.evaluate(
+    () =>
+      new Promise<void>((taken) => {
+        addEventListener('popstate', () => taken(), { once: true });
+        history.back();
+      }),
+  );
+  await ready(page);
   await press(page, 'Skip');
   await expect(alert).toHaveCount(0);
   await expect(card(page)).toBeVisible();
@@ -147,8 +167,8 @@ test('the alert of an update can be skipped, unless it is forced', async ({
   await page.reload();
   await expect(alert.getByRole('button')).toHaveText(['Update']);
   await press(page, 'Update');
-  expect(await page.evaluate(() => window.noverraDevice.record.opened)).toEqual([
-    `${backend.url}/pages/play-store`,
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => window.noverraDevice.record.opened))
+    .toEqual([`${backend.url}/pages/play-store`]);
   await expect(alert).toBeVisible();
 });

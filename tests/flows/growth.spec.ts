@@ -1,25 +1,31 @@
 import type { Page } from '@playwright/test';
-import { openPrescription } from './prescribing';
+import { inTime, openPrescription, stopAutosave } from './prescribing';
+import { untilUnveiled } from './screens';
 import { expect, expectRoute, press, test } from './support';
 import { infantsVisit } from './visits/prescriptionOutput';
 
 const SAVE = 'POST api/v1/doctor/add-edit-vitals';
 const READ = 'POST api/v1/doctor/get-vitals';
+const TOOLTIP_MS = 1000;
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const editButton = (page: Page) => page.getByRole('button', { name: /^(Add|Edit) visit$/ });
 const cards = (page: Page) => page.getByRole('button', { name: /^Visit of / });
+
+test.beforeEach(({ page }) => stopAutosave(page));
 
 test('an infant is measured, and the chosen charts reach the prescription', async ({
   page,
   backend,
   enter,
-  fault,
+  hold,
 }) => {
   const visit = infantsVisit(backend);
   await enter('doctor');
   await openPrescription(page, backend, { visit, route: 'GrowthChartScreen' });
-  await cards(page).last().click();
-  await expect(page.getByText('49.6/3.2')).toBeVisible();
+  await inTime(page, TOOLTIP_MS, async () => {
+    await cards(page).last().click();
+    await expect(page.getByText('49.6/3.2')).toBeVisible();
+  });
   await expect(page.getByText('Age: 7 D, Percentile: 50')).toBeVisible();
   await expect(editButton(page)).toBeDisabled();
   await press(page, 'Choose chart');
@@ -29,11 +35,13 @@ test('an infant is measured, and the chosen charts reach the prescription', asyn
   await press(page, 'Settings');
   await page.getByRole('switch', { name: 'Print Weight for Age' }).click();
   await page.getByRole('switch', { name: 'Print HC for Age' }).click();
+  // The charts are drawn by the stored settings, and so have to wait for these.
+  const settings = hold('POST api/v1/clinic/user_settings');
   await press(page, 'Close');
 
   // The first save is the slowest: it must not arrive last.
   await editButton(page).click();
-  fault(SAVE, { delay: 1000, times: 1 });
+  const firstSave = hold(SAVE, { times: 1 });
   await field(page, 'Weight').fill('5');
   await field(page, 'Length/Height').fill('58');
   await field(page, 'Weight').fill('5.4');
@@ -43,6 +51,10 @@ test('an infant is measured, and the chosen charts reach the prescription', asyn
   await field(page, 'Head Circumference').fill('39.1');
   await press(page, 'Save');
   await press(page, 'Yes');
+  await firstSave.reached();
+  firstSave.release();
+  await expect.poll(() => visit.vitals?.head_circumference).toBe('39.1');
+  settings.release();
   await expectRoute(page, 'GrowthChartScreen');
   await expect(cards(page).first()).toHaveAccessibleName(
     /5\.4, .* 58, BMI 16\.05, HC \(Cm\) 39\.1/,
@@ -78,6 +90,7 @@ test('measurements are neither edited nor printed on what failed', async ({
   await press(page, 'Yes');
   await expect.poll(() => calls(SAVE).length).toBe(2);
   await expect(page.getByText('Not stored').last()).toBeVisible();
+  await untilUnveiled(page);
   expect(calls('POST api/v1/user/prescription/growth_charts')).toEqual([]);
 
   // What is on the screen is from before the save, and would undo it.

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { loginOf } from '../signIn';
-import { chooseOffer, choosePatient, openDoctor, pickSlot } from './booking';
+import { chooseOffer, choosePatient, confirmDetails, openDoctor, pickSlot } from './booking';
+import { untilHomeStands } from './home';
 import { expect, expectRoute, press, test } from './support';
 
 const FAQ = 'POST public/get-faq-list';
@@ -22,6 +23,7 @@ test('a doctor finds the number, the pages and the questions, also on a bad line
   fault,
 }) => {
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await press(page, 'Menu');
   await shown(page, 'SETTINGS').click();
   fault(FAQ, { drop: true });
@@ -50,6 +52,7 @@ test('a doctor finds the number, the pages and the questions, also on a bad line
   await press(page, 'How do I book a patient who has walked in?');
   await expect(shown(page, /^Start a booking/)).toBeVisible();
   await press(page, 'Category, Appointments');
+  await expect(page.getByRole('menuitem', { name: 'Payments' })).toBeVisible();
   await expect(page.getByRole('menuitem', { name: 'Booking' })).toHaveCount(0);
   await page.getByRole('menuitem', { name: 'Payments' }).click();
   await expect(shown(page, 'How do I change my bank account?')).toBeVisible();
@@ -59,9 +62,9 @@ test('a doctor finds the number, the pages and the questions, also on a bad line
 
   await open(page, 'CustomerHelpNSupport');
   await page.getByRole('link', { name: /^Call/ }).click();
-  expect(await page.evaluate(() => window.noverraDevice.record.opened)).toEqual([
-    'tel:1800 000 0002',
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => window.noverraDevice.record.opened))
+    .toEqual(['tel:1800 000 0002']);
 });
 
 test('a patient finds the own questions, and links lead to their pages and back', async ({
@@ -70,6 +73,7 @@ test('a patient finds the own questions, and links lead to their pages and back'
   enter,
 }) => {
   await enter('patient');
+  await untilHomeStands(page, 'patient');
   await press(page, 'Menu');
   await shown(page, 'HELP AND SUPPORT').click();
   await touch(page, "FAQ's");
@@ -83,8 +87,7 @@ test('a patient finds the own questions, and links lead to their pages and back'
   await pickSlot(page);
   await press(page, 'Book Now');
   await choosePatient(page);
-  await expect(page.getByRole('textbox', { name: 'State' })).not.toHaveValue('');
-  await press(page, 'Continue');
+  await confirmDetails(page);
   await page.getByRole('textbox', { name: /^Describe symptoms/ }).fill('Fever');
   await press(page, 'Save & Continue');
   await page.getByRole('link', { name: 'Terms & Conditions' }).click();
@@ -115,6 +118,7 @@ test('a patient finds the own questions, and links lead to their pages and back'
     expect(await (await page.request.get(link)).text()).toContain(content);
     await press(page, 'Go back');
     await expectRoute(page, 'PatientDashboardScreen');
+    await untilHomeStands(page, 'patient');
   }
 
   await open(page, 'InnerWebviewScreen', {

@@ -4,6 +4,7 @@ import type { Backend } from '../../backend/server';
 import { appointmentRecord } from '../../backend/views';
 import { START } from '../clock';
 import type { Person } from '../signIn';
+import { chooseClinic, scrollToCard, untilDayStands, untilListening } from './home';
 import { expect, expectRoute, press, test } from './support';
 
 const ANANYA = '2001';
@@ -16,11 +17,6 @@ test.beforeEach(({ backend }) => {
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const chip = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
 const clinicName = (page: Page, name: string) => button(page, `${name}, change clinic`);
-
-async function chooseClinic(page: Page, from: string, to: RegExp) {
-  await clinicName(page, from).click();
-  await page.getByRole('radio', { name: to }).click();
-}
 
 /** Today in India, as the records write it. */
 const today = () => START.slice(0, 10);
@@ -79,14 +75,14 @@ test('a doctor runs one clinic and consults in another, and goes on there after 
   enter,
 }) => {
   await enter('doctor');
-  await chooseClinic(page, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  await chooseClinic(page, 'Sanjeevani');
   await expect(page.getByRole('tab', { name: 'Doctor Accounts' })).toBeVisible();
   await expect(page.getByText(/^UHID: SNJ/).first()).toBeVisible();
   await page.reload();
   await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
   await expect(page.getByText(/^UHID: SNJ/).first()).toBeVisible();
 
-  await chooseClinic(page, 'Sanjeevani Clinic', /^Lotus Mother/);
+  await chooseClinic(page, 'Lotus');
   await expect(page.getByRole('tab', { name: "Doctor's Info" })).toBeVisible();
   await page.reload();
   await expect(clinicName(page, 'Lotus Mother and Child Centre')).toBeVisible();
@@ -94,6 +90,7 @@ test('a doctor runs one clinic and consults in another, and goes on there after 
 
 test('staff go on with the doctors they chose', async ({ page, enter }) => {
   await enter('staff');
+  await untilDayStands(page);
   await button(page, 'Select doctor accounts, 2 of 2 selected').click();
   await page.getByRole('checkbox', { name: 'Dr. Rohan Deshpande' }).click();
   await press(page, 'Select');
@@ -109,12 +106,24 @@ test('staff go on with the doctors they chose', async ({ page, enter }) => {
 test('a patient who arrives at the desk shows on the doctor’s home within two seconds', async ({
   page,
   backend,
+  clock,
   enter,
   enterBeside,
 }) => {
   await enter('clinicStaff');
+  await untilDayStands(page);
   const doctor = await enterBeside('doctor');
-  await chooseClinic(doctor, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  const line = await doctor.evaluateHandle(() => {
+    const seen = { messages: 0 };
+    window.WebSocket = class extends WebSocket {
+      constructor(url: string | URL) {
+        super(url);
+        this.addEventListener('message', () => seen.messages++);
+      }
+    };
+    return seen;
+  });
+  await chooseClinic(doctor, 'Sanjeevani');
   await expect(doctor.getByText('Patient Details').first()).toBeVisible();
 
   const arrived = ({ practice }: Backend) =>
@@ -125,9 +134,16 @@ test('a patient who arrives at the desk shows on the doctor’s home within two 
   const before = arrived(backend);
   await expect(chip(doctor, `Checked In ${before}`)).toBeVisible();
   await chip(page, /^Confirmed/).click();
-  await press(page, 'Mark Check In');
+  await untilListening(backend, `clinic-${SANJEEVANI}`, 2);
+
+  // The seconds are those of her device, which stands still otherwise: a busy machine takes none.
+  await doctor.clock.install({ time: clock.now() });
+  await doctor.clock.pauseAt(clock.now() + 60_000);
+  await button(page, 'Mark Check In').first().click();
   await expect.poll(() => arrived(backend)).toBe(before + 1);
-  await expect(chip(doctor, `Checked In ${before + 1}`)).toBeVisible({ timeout: 2000 });
+  await expect.poll(() => line.evaluate(({ messages }) => messages)).toBeGreaterThan(0);
+  await doctor.clock.runFor(2000);
+  await expect(chip(doctor, `Checked In ${before + 1}`)).toBeVisible();
   await expect(chip(page, `Checked In ${before + 1}`)).toBeVisible();
   await doctor.close();
 });
@@ -140,6 +156,7 @@ test('the call that ends is the one that was asked about', async ({ page, backen
   await press(page, 'End Call');
   await expect(page.getByText('Once ended, you cannot rejoin the call')).toBeVisible();
 
+  await untilListening(backend, `doctor-${ANANYA}`);
   // Meanwhile the consultation is ended elsewhere, and the card shows the next patient.
   running.status = 'completed';
   running.changed_at = momentOf(practice.clock.now());
@@ -160,6 +177,7 @@ test('without a network the day stays on the screen, also after a restart', asyn
 }) => {
   const name = nameOf(backend, visits(backend, today())[0]);
   await enter('doctor');
+  await untilDayStands(page);
   await expect(page.getByText(name).first()).toBeVisible();
   await page.route('**/api/**', (route) => route.abort());
   await press(page, 'Menu');
@@ -167,6 +185,7 @@ test('without a network the day stays on the screen, also after a restart', asyn
   await expect(page.getByText('Network Error')).toBeVisible();
   await expect(page.getByText(name).first()).toBeVisible();
   await page.reload();
+  await untilDayStands(page);
   await expect(page.getByText(name).first()).toBeVisible();
 
   await press(page, 'Next day');
@@ -179,17 +198,18 @@ test('without a network the day stays on the screen, also after a restart', asyn
 
 test('a clinic whose doctors could not be loaded has no free day, and they come when asked again', async ({
   page,
-  backend,
   enter,
+  hold,
 }) => {
   await enter('doctor');
-  backend.practice.faults.add({
-    operation: 'GET clinic/get-clinic-doctors',
-    times: 1,
-    delay: 2000,
-    reply: { statusCode: 500 },
-  });
-  await chooseClinic(page, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  await untilDayStands(page);
+  const doctors = hold('GET clinic/get-clinic-doctors', { times: 1, reply: { statusCode: 500 } });
+  await clinicName(page, 'Iyer Family Clinic').click();
+  await chip(page, /^Sanjeevani Clinic/).click();
+  await doctors.reached();
+  await expect(page.getByLabel('Loading appointments')).toBeVisible();
+  await expect(chip(page, 'Total Appts 0')).toHaveCount(0);
+  doctors.release();
   await expect(page.getByText('Something is wrong with network')).toBeVisible();
   await press(page, 'Try Again');
   await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
@@ -201,21 +221,25 @@ test('without the clinic list a doctor goes on in the clinic, also once the list
   enter,
 }) => {
   await enter('doctor');
-  await chooseClinic(page, 'Iyer Family Clinic', /^Sanjeevani Clinic/);
+  await chooseClinic(page, 'Sanjeevani');
   await expect(page.getByText('Patient Details').first()).toBeVisible();
-  // The start asks too, to see whether the session is still good.
-  await page.route('**/get-all-clinic-list*', (route) => route.abort(), { times: 2 });
+  await page.route('**/get-all-clinic-list*', (route) => route.abort());
   await page.reload();
   await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
   await expect(page.getByText('Welcome')).toHaveCount(0);
   await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await page.unroute('**/get-all-clinic-list*');
+  // These are asked for when the list has come.
+  const doctors = page.waitForResponse(/get-clinic-doctors/);
   await press(page, 'Menu');
   await page.getByRole('menuitem', { name: 'HOME' }).click();
+  await doctors;
   await expect(clinicName(page, 'Sanjeevani Clinic')).toBeVisible();
 });
 
 test('the sheet that opens a booking leaves nothing over it', async ({ page, enter }) => {
   await enter('doctor');
+  await untilDayStands(page);
   await press(page, 'Book Appointment');
   await press(page, 'In-Clinic Consultation');
   await expectRoute(page, 'PhysicalConsultationScreen');
@@ -249,15 +273,18 @@ test('what somebody reads stays where it is when a patient above is moved away',
   const day = today();
   const [, moved, ...others] = visits(backend, day);
   await enter('doctor');
-  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await untilListening(backend, `doctor-${ANANYA}`);
+  // The running consultation comes last, and pushes the list down.
+  await expect(page.getByText(/^Today, \d/)).toBeVisible();
   const read = page.getByText(nameOf(backend, others[2]), { exact: true });
-  await page.mouse.move(200, 600);
-  await expect(async () => {
-    await page.mouse.wheel(0, 300);
-    await expect(read).toBeAttached({ timeout: 200 });
-  }).toPass();
-  await read.scrollIntoViewIfNeeded();
-  const place = () => read.evaluate((name) => Math.round(name.getBoundingClientRect().y));
+  await scrollToCard(page, nameOf(backend, others[2]));
+  // The card that will go is out of sight.
+  await read.evaluate((name) => name.scrollIntoView({ block: 'center' }));
+  const place = () =>
+    read.evaluate(async (name) => {
+      for (const _ of ['measured', 'drawn']) await new Promise(requestAnimationFrame);
+      return Math.round(name.getBoundingClientRect().y);
+    });
   let before = 0;
   await expect
     .poll(async () => {
@@ -277,6 +304,7 @@ test('what somebody reads stays where it is when a patient above is moved away',
 
 test('staff are shown where the doctors of the queue are chosen, once', async ({ page, enter }) => {
   await enter('clinicStaff');
+  await untilDayStands(page);
   await page.evaluate(() =>
     localStorage.setItem('persistent/isFreshLoginShowQueueGuidance', 'true'),
   );
@@ -301,6 +329,7 @@ test('staff are shown where the doctors of the queue are chosen, once', async ({
 
 test('the day’s list is saved as a file', async ({ page, enter }) => {
   await enter('doctor');
+  await untilDayStands(page);
   await press(page, 'Download list');
   const download = page.waitForEvent('download');
   await press(page, 'Download');

@@ -1,11 +1,26 @@
 import type { Page } from '@playwright/test';
+import type { Backend } from '../../backend/server';
 import { homeShows, type Person } from '../signIn';
 import { cardOf, expect, press } from './support';
 
 /** The ways that lead on from a home. */
 
-export const untilHomeStands = (page: Page, person: Person) =>
-  page.getByLabel(homeShows(person)).first().waitFor();
+/** The home has loaded, and no loader lies over it. */
+export async function untilHomeStands(page: Page, person: Person): Promise<void> {
+  await page.getByLabel(homeShows(person)).first().waitFor();
+  // The veil holds a spinner; the bare one at the end of a long list stays.
+  const spinner = page.getByRole('progressbar');
+  await expect(spinner.filter({ has: spinner })).toHaveCount(0);
+}
+
+/** The same for the chosen day of any doctor or staff member. */
+export const untilDayStands = (page: Page) => untilHomeStands(page, 'doctor');
+
+/** What is announced before so many homes listen to "doctor-2001" or "clinic-610001" is missed. */
+export const untilListening = ({ practice }: Backend, channel: string, homes = 1) =>
+  expect
+    .poll(() => practice.gateway.listeners().filter(({ channels }) => channels.includes(channel)))
+    .toHaveLength(homes);
 
 /** One person of the practice is asked for a rating on her first home, and not again. */
 export async function declineRating(page: Page, person: Person | null): Promise<void> {
@@ -17,13 +32,15 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   await page.getByText(entry, { exact: true }).click();
 }
 
+/** From a home whose day stands to the day of another clinic. */
 export async function chooseClinic(page: Page, clinic: string): Promise<void> {
+  await untilDayStands(page);
   await page.getByRole('button', { name: /change clinic/ }).click();
-  await page
-    .getByLabel(new RegExp(`^${clinic}`))
-    .last()
-    .click();
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
+  await page.getByRole('radio', { name: new RegExp(`^${clinic}`) }).click();
+  // With the new name the counts of the clinic before are gone.
+  await page.getByRole('button', { name: new RegExp(`^${clinic}.*change clinic`) }).waitFor();
+  await expect(page.getByText('Select Clinic', { exact: true })).toHaveCount(0);
+  await untilDayStands(page);
 }
 
 /** Presses an action of a patient's card, whether it stands on the card or in its menu. */
@@ -31,18 +48,37 @@ export async function actOn(page: Page, patient: string, action: string): Promis
   const card = cardOf(page, patient);
   const more = card.getByRole('button', { name: 'More Options' });
   const direct = card.getByRole('button', { name: action, exact: true });
-  await expect(more).toBeVisible();
-  if (await direct.count()) return direct.click();
+  const listed = page.getByRole('menuitem', { name: action, exact: true });
+  await direct.or(more).first().waitFor();
+  if (await direct.isVisible()) return direct.click();
   await more.click();
-  await page.getByRole('menuitem', { name: action, exact: true }).click();
+  await listed.or(direct).first().waitFor();
+  if (await listed.isVisible()) return listed.click();
+  // The card has moved on meanwhile, and now shows the action itself.
+  await page
+    .getByRole('dialog', { name: 'Appointment actions' })
+    .getByRole('button', { name: 'Close' })
+    .last()
+    .click();
+  await direct.click();
 }
 
-/** The day's list draws only what is near the screen. */
+/** The day's list draws only what is near the screen. From its end the search begins again. */
 export async function scrollToCard(page: Page, patient: string): Promise<void> {
-  await page.mouse.move(195, 500);
-  await page.mouse.wheel(0, -100_000);
+  const card = cardOf(page, patient);
+  const scrollOn = () =>
+    page.getByRole('tab', { name: 'Appointments' }).evaluate((tab) => {
+      let list: Element = tab;
+      while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
+      const before = list.scrollTop;
+      list.scrollTop += list.clientHeight / 2;
+      if (list.scrollTop === before) list.scrollTop = 0;
+    });
+  await untilDayStands(page);
   await expect(async () => {
-    if ((await cardOf(page, patient).count()) === 0) await page.mouse.wheel(0, 500);
-    await expect(cardOf(page, patient)).toBeVisible({ timeout: 500 });
-  }).toPass({ intervals: [50], timeout: 60_000 });
+    if (!(await card.isVisible())) await scrollOn();
+    await card.waitFor({ timeout: 300 });
+    await card.scrollIntoViewIfNeeded({ timeout: 5000 });
+    await expect(card).toBeInViewport({ timeout: 2000 });
+  }).toPass({ intervals: [0], timeout: 60_000 });
 }

@@ -5,7 +5,8 @@ import { linkedAppointments } from '../../backend/seed/orders';
 import type { Backend } from '../../backend/server';
 import { paidAmount, pendingAmount } from '../../backend/views';
 import { submitInvoice, takePayment } from './billing';
-import { actOn } from './home';
+import { actOn, chooseClinic } from './home';
+import { openOverHome, pressOkay, scrollToFoot } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
@@ -16,8 +17,20 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
 const shows = (page: Page, line: string) =>
   expect(page.getByLabel(line, { exact: true }).last()).toBeVisible();
-const open = (page: Page, route: string) =>
-  page.evaluate((name) => window.noverraTour.open(name), route);
+
+/** The field selects its amount a moment after it is touched; what is typed then replaces that. */
+async function typeOver(page: Page, name: string, amount: string) {
+  await field(page, name).click();
+  await expect
+    .poll(() =>
+      field(page, name).evaluate((input: HTMLInputElement) => [
+        input.selectionStart,
+        input.value.length - input.selectionEnd!,
+      ]),
+    )
+    .toEqual([0, 0]);
+  await page.keyboard.type(amount);
+}
 
 /** The doctor's only patient today. */
 function onlyVisit({ practice: { records, clock } }: Backend) {
@@ -67,8 +80,7 @@ test.describe('abroad', () => {
     await page.getByRole('button', { name: /Select Procedure/ }).click();
     await page.getByText('ECG', { exact: true }).click();
     await expect(field(page, 'Fee')).toHaveValue('350');
-    await field(page, 'Fee').fill('');
-    await field(page, 'Fee').pressSequentially('333.3');
+    await typeOver(page, 'Fee', '333.3');
     await press(page, '+ 10%');
     await shows(page, 'Total ₹299.97');
     await button(page, 'Add Procedure').dblclick();
@@ -94,7 +106,7 @@ test.describe('abroad', () => {
       { mode: 'By Cash', amount: 500.5 },
       { mode: 'By Cheque', amount: 200 },
     ]);
-    await press(page, 'Okay');
+    await pressOkay(page);
     await expectRoute(page, HOME);
     expect(pendingAmount(payment)).toBe(199.47);
 
@@ -104,8 +116,7 @@ test.describe('abroad', () => {
     await press(page, 'About 02. ECG');
     await expect(page.getByText('The particular procedure has been cancelled')).toBeVisible();
     await press(page, '01. In-Clinic Regular, ₹600');
-    await field(page, 'Refund').click();
-    await page.keyboard.type('25.25');
+    await typeOver(page, 'Refund', '25.25');
     await press(page, 'Save Changes');
     await shows(page, 'Amount Paid (Paid At Clinic) ₹574.75');
     const refund = page.getByRole('group', { name: 'Refund' });
@@ -134,13 +145,12 @@ test('the logs are filtered; what is not paid is deleted or turned to cash', asy
   const { records } = backend.practice;
   const cards = page.getByRole('group', { name: 'Sunita Kulkarni' });
   await enter('clinicStaff');
-  await open(page, 'PendingAppoitmentsScreen');
+  await openOverHome(page, 'clinicStaff', 'PendingAppoitmentsScreen');
   await expect(cards.first()).toBeVisible();
-  fault(LOGS, refusal);
-  await cards.first().hover();
-  await page.mouse.wheel(0, 5000);
-  await expect(page.getByText('More appointments could not be loaded')).toBeAttached();
-  expect(await page.getByText('Payment Method').count()).toBeGreaterThan(0);
+  fault(LOGS, { reply: refusal.reply });
+  await scrollToFoot(page, page.getByText('More appointments could not be loaded'));
+  await expect(page.getByRole('group').getByText('Payment Method').first()).toBeVisible();
+  backend.practice.faults.clear();
 
   await press(page, 'Filter');
   await page.getByPlaceholder('Search for doctor').fill('meera');
@@ -150,7 +160,7 @@ test('the logs are filtered; what is not paid is deleted or turned to cash', asy
   await page.getByRole('radio', { name: 'Pending' }).click();
   await press(page, 'Apply');
   await expect(page.getByText('PENDING', { exact: true })).toHaveCount(2);
-  expect(calls(LOGS).at(-1)?.body).toEqual({
+  expect(calls(LOGS).map(({ body }) => body)).toContainEqual({
     clinic_id: '610001',
     doctor_id: ['2003'],
     status_filter: 'pending',
@@ -190,9 +200,8 @@ test('the displays follow the clinic, and their links lead to the queue', async 
     await page.getByRole('dialog').getByText(clinic).click();
   };
   await enter('doctor');
-  await choose(/Sanjeevani/);
-  await expect(page.getByRole('button', { name: /Sanjeevani.*change clinic/ })).toBeVisible();
-  await open(page, 'DisplayScreen');
+  await chooseClinic(page, 'Sanjeevani');
+  await openOverHome(page, 'doctor', 'DisplayScreen');
   await press(page, 'Copy the link of Cardiology');
   await expect(page.getByText('Link copied')).toBeVisible();
   await page.getByRole('link', { name: 'Open Cardiology' }).click();

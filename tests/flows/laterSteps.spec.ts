@@ -2,7 +2,15 @@ import type { Page } from '@playwright/test';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
 import { printedVaccine, vaccinesGivenIn } from '../../backend/vaccines';
-import { inClinicVisit, openPrescription } from './prescribing';
+import {
+  answered,
+  inClinicVisit,
+  inTime,
+  openPrescription,
+  stopAutosave,
+  UNDO_MS,
+  untilLoaded,
+} from './prescribing';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const refused = (message: string) => ({ times: 1, reply: { statusCode: 500, message } });
@@ -19,6 +27,12 @@ async function choose(page: Page, field: string, entry: string) {
   await item(page, entry).click();
 }
 
+/** Types in a box that searches as it goes: until the last answer, the rows below it are replaced. */
+const search = (page: Page, name: string, text: string) =>
+  answered(page, new RegExp(`search.*[="]${text.replace(' ', '.+')}[&"]`), () =>
+    box(page, name).pressSequentially(text),
+  );
+
 /** Today's walk-in: ten weeks old, and without a prescription. */
 const infantsVisit = (backend: Backend) =>
   inClinicVisit(
@@ -33,6 +47,8 @@ const drugsOf = ({ prescription }: Appointment) =>
       ({ drug, frequency_extended: { title, details }, duration, quantity, unit, instructions }) =>
         [drug, title, details, duration, quantity, unit, instructions].filter(Boolean).join('|'),
     );
+
+test.beforeEach(({ page }) => stopAutosave(page));
 
 test('twenty drugs are written in every way, and reach the record as they were shown', async ({
   page,
@@ -50,20 +66,21 @@ test('twenty drugs are written in every way, and reach the record as they were s
   const drugSave = `PUT api/v1/prescription/${visit.prescription!.id}/medications`;
 
   await press(page, 'Add New Drug');
-  await box(page, 'Drug Name').pressSequentially('para');
+  await search(page, 'Drug Name', 'para');
   await item(page, /^Paracetamol 250/).click();
   await choose(page, 'Frequency', '1-1-1');
   await choose(page, 'Frequency details', 'Thrice a day');
   await choose(page, 'Duration', '3 Days');
   await choose(page, 'Quantity', '1½');
   await choose(page, 'Unit', 'ml');
-  await box(page, 'Instructions').pressSequentially('in case');
+  await search(page, 'Instructions', 'in case');
   await item(page, 'In case of fever').click();
   await expect(button(page, /^Save (drug|instruction)/)).toBeHidden();
 
   await press(page, 'Add New Drug');
   await said(page, '1-1-1  |  3 Days');
-  await box(page, 'Drug Name').fill('colic drops');
+  // "Save" hides while the name is looked for.
+  await answered(page, /"colic drops"/, () => box(page, 'Drug Name').fill('colic drops'));
   await press(page, 'Save drug');
   await expect(button(page, 'Saved drug')).toBeVisible();
   for (const [field, keys] of [
@@ -84,9 +101,11 @@ test('twenty drugs are written in every way, and reach the record as they were s
   await box(page, 'Drug Name').fill('c');
   await expect(item(page, 'Colic drops')).toBeVisible();
   await box(page, 'Drug Name').fill('s');
-  await press(page, 'Delete suggestion Saline nasal drops');
-  await press(page, 'Undo');
-  await box(page, 'Drug Name').fill('sal');
+  await inTime(page, UNDO_MS, async () => {
+    await press(page, 'Delete suggestion Saline nasal drops');
+    await press(page, 'Undo');
+  });
+  await answered(page, /"sal"/, () => box(page, 'Drug Name').fill('sal'));
   await item(page, 'Saline nasal drops').click();
 
   const earlier = button(page, /^Add (?!New)/);
@@ -138,6 +157,7 @@ test('templates of sections are saved, applied, overridden and deleted; files ar
     .poll(() => visit.prescription!.sections.doctor_diagnosis)
     .toMatchObject([{ title: 'Essential hypertension' }]);
 
+  await untilLoaded(page, 'DrugFilesScreen');
   const written = drugsOf(visit);
   await page.getByRole('switch', { name: 'Drug Templates' }).click();
   await press(page, 'Create New Template');
@@ -219,7 +239,7 @@ test.describe('in the small hours, on a device abroad', () => {
     await box(page, 'Doctor Personal Notes').fill('gains well');
     await box(page, 'Instructions and Notes').fill('feed on demand');
     await press(page, 'Save & Continue');
-    await expectRoute(page, 'VaccineChartsScreen');
+    await untilLoaded(page, 'VaccineChartsScreen');
     await expect
       .poll(() => sections)
       .toMatchObject({
@@ -327,6 +347,7 @@ test('a double press removes one drug, a comma stays in a dose, and a picked pai
     .poll(() => visit.prescription!.sections.chief_complaints.at(-1))
     .toMatchObject({ title: 'Back pain', painScaleData: { since: '3' } });
 
+  await untilLoaded(page, 'DrugFilesScreen');
   await button(page, 'Delete B').dblclick();
   await button(page, 'Add New Drug').dblclick();
   await box(page, 'Drug Name').fill('E');

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, expectRoute, press, test } from './support';
+import { chooseClinic, untilDayStands } from './home';
+import { untilRoute } from './prescribing';
+import { expect, press, test } from './support';
 
 const SAVED = 'Profile updated successfully!';
 const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
@@ -23,7 +25,7 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   const stored = () => records.letterheads.get('2001')!;
   const before = stored();
   await enter('doctor');
-  await page.waitForLoadState('networkidle');
+  await untilDayStands(page);
   fault('POST doctor/get-my-profile-rev1', { reply: { statusCode: 200 } });
   await page.evaluate(() => window.noverraTour.open('UpdateProfileScreen', { doctorId: '2001' }));
   await expect(page.getByText('The profile could not be loaded')).toBeVisible();
@@ -55,7 +57,7 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   await press(page, 'Preview');
   await expect(page.getByText('No paper')).toBeVisible();
   await press(page, 'Preview');
-  await expectRoute(page, 'FileViewer');
+  await untilRoute(page, 'FileViewer');
   await press(page, 'Close');
 
   const refusal = { statusCode: 500, message: 'Not now' };
@@ -81,19 +83,14 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
 test('a clinic resets a doctor’s paper and gives it margins', async ({ page, backend, enter }) => {
   const stored = () => backend.practice.records.clinicLetterheads.get('2001 610001');
   await enter('doctor');
-  await page.getByRole('button', { name: /change clinic/ }).click();
-  await page
-    .getByLabel(/^Sanjeevani/)
-    .last()
-    .click();
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
+  await chooseClinic(page, 'Sanjeevani');
   await page.evaluate(() =>
     window.noverraTour.open('UpdateProfileScreen', { doctorId: '2001', isClinicProfileEdit: true }),
   );
   await press(page, 'Default NVR Header (Personal Details)');
   await expect(page.getByText('sanjeevani-header.png')).toBeVisible();
   await press(page, 'Preview');
-  await expectRoute(page, 'FileViewer');
+  await untilRoute(page, 'FileViewer');
   await press(page, 'Close');
 
   await press(page, 'Reset');

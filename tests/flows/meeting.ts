@@ -9,5 +9,12 @@ export async function watches(page: Page, view: 'main-video' | 'third-video') {
       .evaluateAll(
         (all) => (all[0] as HTMLVideoElement)?.getVideoPlaybackQuality().totalVideoFrames ?? 0,
       );
-  await expect.poll(frames, { timeout: 20_000 }).toBeGreaterThan((await frames()) + 3);
+  // A line that is opened again brings a new element, which counts from nothing.
+  let least = Number.POSITIVE_INFINITY;
+  const gained = async () => {
+    const count = await frames();
+    least = Math.min(least, count);
+    return count - least;
+  };
+  await expect.poll(gained, { timeout: 20_000 }).toBeGreaterThan(3);
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RouteName } from '../../app/core/navigation/routeNames';
 import type { Person } from '../signIn';
-import { declineRating, openFromMenu, untilHomeStands } from './home';
+import { chooseClinic, declineRating, openFromMenu, untilHomeStands } from './home';
 import { expect, expectRoute, press, test } from './support';
 
 test.use({ viewport: { width: 360, height: 640 } });
@@ -93,18 +93,15 @@ for (const [name, role] of Object.entries(roles)) {
         await expectScreen(page, route);
         await page.goBack();
         await expectRoute(page, from, `back from ${route}`);
+        // The application returns to its own entry of the history, to take the next Back too.
+        await page.waitForFunction(() => history.state?.takesBack);
       }
     };
 
     await enter(role.person);
     await untilHomeStands(page, role.person);
     await declineRating(page, role.person);
-    if (role.clinic) {
-      await page.getByRole('button', { name: /change clinic/ }).click();
-      await page.getByLabel(role.clinic).last().click();
-      await page.getByRole('button', { name: new RegExp(`^${role.clinic}.*change`) }).waitFor();
-      await untilHomeStands(page, role.person);
-    }
+    if (role.clinic) await chooseClinic(page, role.clinic);
     await walk(role.menu, role.home ?? HOME, (entry) => openFromMenu(page, entry));
     if (role.settings) {
       await openFromMenu(page, 'SETTINGS');

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { hurryAutosave, openHub } from './prescribing';
+import { START } from '../clock';
+import { answered, hurryAutosave, inTime, openHub, UNDO_MS, untilLoaded } from './prescribing';
+import { openOverHome } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 import { videoRecord, videoVisit } from './visits/consultation';
 import { teleVisit } from './visits/olderEditor';
@@ -26,7 +28,7 @@ function unwritten(backend: Backend): Appointment {
 async function write(page: Page, backend: Backend, visit: Appointment): Promise<void> {
   await openHub(page, backend, visit);
   await press(page, 'Write E-Prescription');
-  await expectRoute(page, 'PrescriptionPatientDetails');
+  await untilLoaded(page, 'PrescriptionPatientDetails');
 }
 
 test.describe('abroad', () => {
@@ -78,7 +80,7 @@ test.describe('abroad', () => {
     await expect(shown(page, 'Template with same name already exists.')).toBeVisible();
     await field(page, 'Write Template name').fill('Knee');
     await press(page, 'Share Prescription with Patient');
-    await expect(page.getByRole('heading', { name: 'Share Prescription' })).toBeVisible();
+    await page.getByRole('heading', { name: 'Share Prescription' }).waitFor();
     fault(SAVE, { times: 1, http: 500 });
     await press(page, 'Share Prescription');
     await expect(shown(page, 'Error sharing prescription')).toBeVisible();
@@ -145,8 +147,10 @@ test('a template or a past consultation fills all but the vitals; suggestions ca
   await expect(field(page, 'Weight')).toHaveValue('58');
 
   await complaint.fill(title);
-  await press(page, `Delete ${title}`);
-  await press(page, 'Undo');
+  await inTime(page, UNDO_MS, async () => {
+    await press(page, `Delete ${title}`);
+    await press(page, 'Undo');
+  });
   await field(page, 'Diagnosis 1').fill(template.name);
   await press(page, `Delete ${template.name}`);
   await expect
@@ -170,13 +174,15 @@ test('a refused save is shown and tried again; what is left on a lost line is no
   await enter('doctor');
   await write(page, backend, visit);
   fault(SAVE, { times: 1, reply: { statusCode: 500 } });
-  await field(page, 'Chief Complaints 1').fill('Knee pain');
-  await field(page, 'Diagnosis 1').fill('Sprain');
-  const refusal = page.waitForResponse(/add-edit-e-prescription/);
-  await clock.moveBy(60_000);
-  await refusal;
+  // It saves whenever a minute begins: none begins unasked while this is written.
+  await clock.moveTo(START);
+  await answered(page, /add-edit-e-prescription/, async () => {
+    await field(page, 'Chief Complaints 1').fill('Knee pain');
+    await field(page, 'Diagnosis 1').fill('Sprain');
+    await clock.moveTo('2026-03-18 11:07:00');
+  });
   await expect(shown(page, 'Changes not saved yet')).toBeVisible();
-  await clock.moveBy(60_000);
+  await clock.moveTo('2026-03-18 11:08:00');
   await expect(shown(page, 'Last saved just now')).toBeVisible();
   expect(complaintsOf(visit)).toEqual(['Knee pain']);
 
@@ -202,7 +208,7 @@ test('the summary leads back into the running call, and the last notes are saved
 }) => {
   const visit = videoVisit(backend);
   await enter('doctor');
-  await page.evaluate((params) => window.noverraTour.open('callScreen', params), {
+  await openOverHome(page, 'doctor', 'callScreen', {
     appointment: videoRecord(backend),
     isDoctor: true,
   });
@@ -257,7 +263,7 @@ test('a last save that is slow or refused is neither undone by "Edit" nor missin
   await expect(shown(page, 'E-Prescription 01')).toBeVisible();
 
   await chooseOfRow('Edit');
-  await expectRoute(page, 'PrescriptionPatientDetails');
+  await untilLoaded(page, 'PrescriptionPatientDetails');
   holdSaves();
   await leaveWith('Hip pain');
   await chooseOfRow('Edit');

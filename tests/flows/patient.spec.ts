@@ -4,11 +4,14 @@ import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
 import { appointmentRecord } from '../../backend/views';
 import { pickSlot } from './booking';
-import { expect, expectRoute, losAngeles, press, test } from './support';
+import { untilHomeStands } from './home';
+import { expect, expectRoute, type Held, losAngeles, press, test } from './support';
+import { typeInto } from './typing';
 import { seenVisit } from './visits/patient';
 
 const HOME = 'PatientDashboardScreen';
 const UPCOMING = 'POST patient/get-upcoming-appointments-rev1';
+const CONFIRM = 'POST patient/cancel-appointment-confirmation-rev1';
 const REFUSED_ONCE = { times: 1, reply: { statusCode: 500, message: 'Not now' } };
 const PDF = { name: 'Report.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\n') };
 
@@ -34,14 +37,10 @@ async function upload(page: Page) {
   await (await dialog).setFiles(PDF);
 }
 
-/** Keeps such requests from the backend, until the function that it gives lets them be answered. */
-async function hold(page: Page, path: RegExp) {
-  let release = () => {};
-  const held = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(path, (route) => held.then(() => route.continue()));
-  return () => Promise.all([page.waitForResponse(path), release()]);
+/** Lets a held request through, and waits until the page has its answer. */
+async function answer(page: Page, held: Held, path: RegExp) {
+  await held.reached();
+  await Promise.all([page.waitForResponse(path), held.release()]);
 }
 
 /** Leaves the family only these appointments to come: video consultations with Dr. Ananya Iyer. */
@@ -74,9 +73,13 @@ test('a patient abroad joins, moves and cancels from the home, which is fresh af
   await shown(page, 'active till Mar 18, 2026 10:30 PM.');
   await press(page, 'Close');
   await button(page, 'More').first().click();
+  await expect(page.getByRole('menu')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await button(page, 'More').first().click();
   await choose(page, 'Cancel');
   await page.getByRole('link', { name: /^1800/ }).click();
-  expect((await device(page)).opened).toEqual(['tel:1800 000 0002']);
+  await expect.poll(async () => (await device(page)).opened).toEqual(['tel:1800 000 0002']);
   await press(page, 'Back To Home');
 
   await press(page, 'More');
@@ -96,7 +99,7 @@ test('a patient abroad joins, moves and cancels from the home, which is fresh af
     await shown(page, `₹ ${moved.payment.fee}`);
     await press(page, 'Yes');
   };
-  fault('POST patient/cancel-appointment-confirmation-rev1', { times: 1, http: 502 });
+  fault(CONFIRM, { times: 1, http: 502 });
   await cancel();
   await shown(page, /502/);
   expect(moved.status).toBe('confirmed');
@@ -116,6 +119,7 @@ test('a page from before a refresh is dropped, and a failed list is not an empty
   backend,
   enter,
   fault,
+  hold,
 }) => {
   const days = Array.from({ length: 12 }, (_, index) => addDays('2026-03-19', index));
   const all = onlyComing(
@@ -125,30 +129,33 @@ test('a page from before a refresh is dropped, and a failed list is not an empty
   fault(UPCOMING, REFUSED_ONCE);
   await enter('patient');
   await shown(page, 'The appointments could not be loaded');
-  await press(page, 'Try Again');
-  await button(page, 'More').first().hover();
 
   const stale = appointmentRecord(backend.practice.records, all[11]);
   const reply = { statusCode: 200, upcoming_appointments: [stale] };
-  fault(UPCOMING, { times: 1, delay: 2000, reply });
-  const asked = page.waitForRequest((request) => /"page_no":2/.test(request.postData() ?? ''));
-  await page.mouse.wheel(0, 5000);
-  const second = await asked;
+  // The first page comes, the second waits.
+  fault(UPCOMING, { times: 1 });
+  const second = hold(UPCOMING, { times: 1, reply });
+  const asked: unknown[] = [];
+  page.on('request', (request) => {
+    if (/get-upcoming-appointments/.test(request.url())) asked.push(request.postDataJSON().page_no);
+  });
+  await press(page, 'Try Again');
+  await button(page, 'More').first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    expect(asked).toEqual([1, 2]);
+  }).toPass({ timeout: 15_000 });
+  await second.reached();
   for (const each of all) each.status = 'cancelled';
   await comeBack(page);
   await page.getByRole('radio', { name: /^Sunita Kulkarni/ }).waitFor();
-  await second.response();
+  await answer(page, second, /get-upcoming-appointments/);
   await page.getByRole('tab', { name: 'Next Appointments' }).click();
   await shown(page, 'There are no upcoming appointments');
   await expect(button(page, 'More')).toHaveCount(0);
 });
 
-test('a notice, a link and a begun booking each lead on once; an old version must be updated', async ({
-  page,
-  backend,
-  enter,
-  fault,
-}) => {
+test('a notice, a link and a begun booking each lead on once', async ({ page, backend, enter }) => {
   const notice = (url: string) =>
     page.evaluate((given) => window.noverraDevice.openPushNotice(given), url);
   const staysAtHome = async () => {
@@ -187,18 +194,25 @@ test('a notice, a link and a begun booking each lead on once; an old version mus
   await notice('nvr://app/doctor/home');
   await expectRoute(page, 'Login');
   await press(page, 'Patient Login');
-  await page.getByLabel('Enter Phone Number').last().fill('9845023817');
-  await page.getByRole('textbox', { name: 'Enter Password' }).fill('namaste');
+  await typeInto(page.getByRole('textbox', { name: 'Enter Phone Number' }), '9845023817');
+  await typeInto(page.getByRole('textbox', { name: 'Enter Password' }), 'namaste');
+  await press(page, 'Continue');
+  await button(page, 'Join with Video').waitFor();
+  await expectRoute(page, HOME);
+});
+
+test('an old version must be updated', async ({ page, enter, fault }) => {
   fault('POST public/application-force-update', {
     reply: { statusCode: 200, force_update: false },
   });
   await page.route('**/app-store-lookup', (route) =>
     route.fulfill({ json: { results: [{ version: '2.0' }] } }),
   );
-  await press(page, 'Continue');
+  await enter('patient');
   const alert = page.getByRole('alertdialog', { name: 'App Update Required!' });
   await expect(alert.getByRole('button')).toHaveText(['Update']);
   await press(page, 'Update');
+  await expect(alert).toBeHidden();
   await button(page, 'Join with Video').waitFor();
   await comeBack(page);
   await expect(alert).toBeVisible();
@@ -254,18 +268,14 @@ test('late answers change neither the wrong account nor the screen that the pati
   page,
   backend,
   enter,
-  fault,
+  hold,
 }) => {
   onlyComing(backend, ['2026-03-24 18:00:00']);
   await enter('patient');
   await page.getByRole('tab', { name: 'Patient Accounts' }).click();
   await page.getByRole('radio', { name: /^Prakash Kulkarni/ }).waitFor();
-  const listAccounts = await hold(page, /get-patient-accounts-rev2/);
-  await press(page, 'All, change clinic');
-  await button(page, /^Sanjeevani Clinic/).click();
-  await page.getByRole('radio', { name: /^Sunita Kulkarni/ }).click();
   // The clinic's list no longer begins with her.
-  fault('POST user/get-patient-accounts-rev2', {
+  const accounts = hold('POST user/get-patient-accounts-rev2', {
     reply: {
       statusCode: 200,
       patient_accounts: [
@@ -274,24 +284,28 @@ test('late answers change neither the wrong account nor the screen that the pati
       ],
     },
   });
-  await listAccounts();
+  await press(page, 'All, change clinic');
+  await button(page, /^Sanjeevani Clinic/).click();
+  await page.getByRole('radio', { name: /^Sunita Kulkarni/ }).click();
+  await answer(page, accounts, /get-patient-accounts-rev2/);
   await press(page, 'Edit name');
-  await page.getByRole('textbox', { name: 'Full Name' }).fill('Sunita P Kulkarni');
+  await typeInto(page.getByRole('textbox', { name: 'Full Name' }), 'Sunita P Kulkarni');
   await press(page, 'Save');
   await press(page, 'Go back');
   await expect(page.getByRole('radio')).toHaveText([/Prakash Kulkarni/, /Sunita P Kulkarni/]);
 
-  const confirm = await hold(page, /cancel-appointment-confirmation/);
+  const confirmation = hold(CONFIRM);
   await page.getByRole('tab', { name: 'Next Appointments' }).click();
   await press(page, 'More');
   await choose(page, 'Cancel');
-  const nameRefund = await hold(page, /cancel-appointment-request/);
+  const refund = hold('POST public/cancel-appointment-request-rev1');
   await button(page, 'Cancel Appointment').dblclick();
-  await nameRefund();
+  await refund.reached();
+  refund.release();
   await press(page, 'Yes');
   await press(page, 'Close');
   await press(page, 'View Details');
-  await confirm();
+  confirmation.release();
   await shown(page, 'Appointment Cancelled');
   await expectRoute(page, 'ViewPatientAppointmentDetails');
   await press(page, 'Go back');
@@ -322,16 +336,16 @@ test("a day's checkup gives its prescription, takes a report and leads to its fo
   await press(page, 'Options of Medical History - 1');
   await choose(page, 'Download');
   await shown(page, 'File Downloaded Successfully');
-  const { saved, printed } = await device(page);
-  expect([saved, printed.length]).toEqual([
-    [expect.stringMatching(/Medical_History - 1\d+\.PDF$/)],
-    1,
+  expect((await device(page)).saved).toEqual([
+    expect.stringMatching(/Medical_History - 1\d+\.PDF$/),
   ]);
+  await expect.poll(async () => (await device(page)).printed).toHaveLength(1);
   await press(page, 'Close documents');
 
   await press(page, 'Upload File');
   await upload(page);
-  await expect.poll(() => visit.documents.at(-1)?.title).toBe(PDF.name);
+  await shown(page, 'File Uploaded Successfully');
+  expect(visit.documents.at(-1)?.title).toBe(PDF.name);
 
   await press(page, 'Book Follow up');
   await expectRoute(page, 'DoctorProfile');
@@ -343,6 +357,7 @@ test('from the history a doctor adds and shares a prescription, and edits only w
   backend,
   enter,
   fault,
+  hold,
 }) => {
   const { records } = backend.practice;
   const call = records.appointments.find(({ receiver }) => receiver !== null)!;
@@ -350,6 +365,7 @@ test('from the history a doctor adds and shares a prescription, and edits only w
     (each) => each.patient_account_id === '40012' && each.start_time === '18:00:00',
   )!;
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await open(page, 'CardComponentHistory', {
     appointment: appointmentRecord(records, call),
     first_name: 'Prakash Kulkarni',
@@ -365,6 +381,7 @@ test('from the history a doctor adds and shares a prescription, and edits only w
   await upload(page);
   await expectRoute(page, 'FileViewer');
   await press(page, 'Upload');
+  await shown(page, 'Prescription Uploaded Successfully');
   await button(page, `${PDF.name}, new`).waitFor();
   expect(earlier.documents.at(-1)).toMatchObject({ kind: 'manual prescription', title: PDF.name });
   await press(page, 'Options of E-Prescription 01');
@@ -385,13 +402,13 @@ test('from the history a doctor adds and shares a prescription, and edits only w
   await expect.poll(values).toContain(title);
 
   // The last save arrives only after the drawer has loaded again.
-  const save = await hold(page, /add-edit-e-prescription/);
+  const save = hold('POST doctor/add-edit-e-prescription');
   const complaint = page.getByRole('textbox', { name: 'Chief Complaints 1' });
   await complaint.fill('Hip pain');
   await press(page, 'Go back');
   await openDrawer();
   await button(page, 'Edit E-Prescription').waitFor();
-  await save();
+  await answer(page, save, /add-edit-e-prescription/);
   await press(page, 'Edit E-Prescription');
   await expect(complaint).toHaveValue('Hip pain');
 });
@@ -421,6 +438,7 @@ test('a health ID is made from an Aadhaar number, and its card saved', async ({
   await press(page, 'Create ABHA');
   await shown(page, 'Aadhaar Mobile Number ******3817');
   await expect(button(page, 'Resend OTP')).toBeDisabled();
+  await shown(page, /^01:\d\d$/);
   fault('POST abha/v1/enroll/resend-otp', { times: 1, http: 503 });
   await clock.moveBy(120_000);
   await press(page, 'Resend OTP');
@@ -430,20 +448,20 @@ test('a health ID is made from an Aadhaar number, and its card saved', async ({
   const resent = page.waitForResponse(/resend-otp/);
   await press(page, 'Resend OTP');
   await resent;
-  await box('OTP').fill(code());
+  await typeInto(box('OTP'), code());
   await page.getByRole('checkbox').click();
   await press(page, 'Submit OTP');
 
   await shown(page, 'Your Aadhaar Number is Verified');
-  await page.getByRole('textbox', { name: 'Enter Phone Number' }).fill('9845011246');
+  await typeInto(page.getByRole('textbox', { name: 'Enter Phone Number' }), '9845011246');
   await press(page, 'Verify Mobile Number');
-  await box('OTP').fill('000000');
+  await typeInto(box('OTP'), '000000');
   await press(page, 'Verify Mobile Number');
   await shown(page, 'OTP verification failed');
-  await box('OTP').fill(code());
+  await typeInto(box('OTP'), code());
   await press(page, 'Verify Mobile Number');
   await page.getByRole('radio', { name: 'No', exact: true }).click();
-  await page.getByRole('textbox', { name: 'ABHA Address' }).fill('me');
+  await typeInto(page.getByRole('textbox', { name: 'ABHA Address' }), 'me');
   await press(page, 'Continue');
   await shown(page, 'Entered Abha address is not available');
   await page.getByRole('radio', { name: 'sunita.kulkarni' }).click();

@@ -1,5 +1,8 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { chooseClinic } from './home';
+import { untilLoaded } from './prescribing';
+import { openOverHome, pressOkay, scrollToFoot, searchFor } from './screens';
 import { expect, expectRoute, press, test } from './support';
 
 const bodyOf = ({ body }: { body?: unknown }) => Object(body);
@@ -17,8 +20,7 @@ const open = (page: Page, route: string) =>
 async function openPatient(page: Page, name: string) {
   await shown(page, 'My Patients').waitFor();
   await press(page, 'Search');
-  await page.getByRole('searchbox').fill(`  ${name} `);
-  await page.waitForResponse((reply) => !!reply.request().postData()?.includes(`"${name}"`));
+  await searchFor(page, `  ${name} `);
   await press(page, name);
   await shown(page, 'Personal Detail').waitFor();
 }
@@ -31,10 +33,10 @@ async function scrollUntil(page: Page, isSo: () => unknown) {
   }).toPass();
 }
 
-test('a doctor pages, filters and downloads the register', async ({ page, enter, calls }) => {
+test('a doctor pages, filters and downloads the register', async ({ page, enter, hold, calls }) => {
   const asked = () => calls('POST doctor/view-patient-appointments-rev2').map(bodyOf);
   await enter('doctor');
-  await open(page, 'MyPatientsScreen');
+  await openOverHome(page, 'doctor', 'MyPatientsScreen');
   await shown(page, 'Last Appointment').waitFor();
   await scrollUntil(page, () => asked().some(({ page_no }) => page_no === 3));
 
@@ -48,13 +50,15 @@ test('a doctor pages, filters and downloads the register', async ({ page, enter,
     .poll(() => asked().findLast(({ page_no }) => page_no === 1))
     .toMatchObject({ show_upcoming: true, sort_by_latest: false });
 
-  const download = page.waitForEvent('download');
+  const report = hold('POST download-report');
   await press(page, 'Download patient list');
   await expect(button(page, 'Download patient list')).toBeDisabled();
+  const download = page.waitForEvent('download');
+  report.release();
+  await expect(shown(page, 'Patient list downloaded succesfully')).toBeVisible();
   const [, ...rows] = readFileSync(await (await download).path(), 'utf8')
     .trim()
     .split('\n');
-  await expect(shown(page, 'Patient list downloaded succesfully')).toBeVisible();
   await expect(button(page, rows[0].split(',')[0].replaceAll('"', ''))).toBeVisible();
 });
 
@@ -78,18 +82,13 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   )!;
   ofColleague.patient_account_id = account.id;
   await enter('doctor');
-  await page.getByRole('button', { name: /change clinic/ }).click();
-  await page
-    .getByLabel(/^Sanjeevani/)
-    .last()
-    .click();
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).waitFor();
-  await open(page, 'MyPatientsScreen');
+  await chooseClinic(page, 'Sanjeevani');
+  await openOverHome(page, 'doctor', 'MyPatientsScreen');
   await press(page, 'Search');
-  await page.getByRole('searchbox').fill('zoya');
-  await expect
-    .poll(() => calls('POST clinic/my-patients').map(bodyOf).at(-1)?.search_string)
-    .toBe('zoya');
+  await searchFor(page, 'zoya');
+  expect(calls('POST clinic/my-patients').map(bodyOf)).toContainEqual(
+    expect.objectContaining({ search_string: 'zoya' }),
+  );
 
   fault('POST user/get-patient-account-info', { times: 1, reply: { statusCode: 500 } });
   await press(page, 'Zoya Mirza');
@@ -102,11 +101,13 @@ test('name, UHID and date of birth are corrected each by itself', async ({
       .getByRole('form', { name: `Edit ${form}` })
       .getByRole('button', { name: 'Save' })
       .click();
+  const store = (form: string) =>
+    Promise.all([page.waitForResponse(/update-patient-details/), save(form)]);
   await press(page, 'Edit UHID');
   await field(page, 'UHID').fill('NEW-7');
   await press(page, 'Edit Full Name');
   await field(page, 'Full Name').fill('Zoya  Khan ');
-  await save('Full Name');
+  await store('Full Name');
   await expect.poll(() => account.patient_name).toBe('Zoya Khan');
   expect(account.uhids['610001'].formatted_uhid).toBe('OLD-1');
 
@@ -119,7 +120,7 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   await expect(shown(page, 'OLD-1')).toBeVisible();
   await press(page, 'Edit UHID');
   await field(page, 'UHID').fill('NEW-7');
-  await save('UHID');
+  await store('UHID');
   await expect.poll(() => account.uhids['610001'].formatted_uhid).toBe('NEW-7');
 
   await press(page, 'Add DOB');
@@ -127,7 +128,7 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   await save('DOB');
   await expect(shown(page, 'Please enter a valid date')).toBeVisible();
   await field(page, 'DOB (DD/MM/YYYY)').fill('12/05/1990');
-  await save('DOB');
+  await store('DOB');
   await expect(shown(page, '12-05-1990')).toBeVisible();
   await expect
     .poll(() => account)
@@ -166,16 +167,22 @@ test('the history pages on after a lost line and is filtered', async ({
   }
   const asked = () => calls('POST doctor/appointments').map(bodyOf);
   await enter('doctor');
-  await open(page, 'MyPatientsScreen');
+  await openOverHome(page, 'doctor', 'MyPatientsScreen');
   await openPatient(page, 'Sunita Kulkarni');
 
   fault('POST doctor/appointments', { drop: true });
   await tab(page, 'Appointments');
-  await scrollUntil(page, () => shown(page, 'More appointments could not be loaded').isVisible());
+  await scrollToFoot(page, shown(page, 'More appointments could not be loaded'));
   await page.request.post(`${backend.url}/control/heal`, { data: {} });
   await press(page, 'Try Again');
   await expect(shown(page, 'More appointments could not be loaded')).toBeHidden();
-  await expect.poll(() => asked().at(-1)?.page_no).toBeGreaterThan(1);
+  await expect
+    .poll(() =>
+      calls('POST doctor/appointments')
+        .filter(({ status }) => status === 200)
+        .map(bodyOf),
+    )
+    .toContainEqual(expect.objectContaining({ page_no: 2, patient_account_id: '40011' }));
 
   await press(page, 'Filter');
   await choose(page, 'Date Range');
@@ -186,16 +193,16 @@ test('the history pages on after a lost line and is filtered', async ({
   await tab(page, 'Appointment Status');
   await choose(page, 'Confirmed');
   await press(page, 'Apply');
-  await expect
-    .poll(() => asked().at(-1))
-    .toMatchObject({
+  await expect.poll(asked).toContainEqual(
+    expect.objectContaining({
       start_date: '2026-03-19',
       end_date: '2026-03-31',
       status_filter: 'confirmed',
-    });
+    }),
+  );
+  await expect(shown(page, /^confirmed$/i)).toBeVisible();
   await expect(shown(page, /^completed$/i)).toBeHidden();
 
-  await expect(shown(page, /^confirmed$/i)).toBeVisible();
   await press(page, 'More Options');
   await page
     .getByRole('dialog')
@@ -231,16 +238,16 @@ for (const [editor, isInClinic] of [
     records.patientAccounts.add({ ...account, id: '77', patient_name: 'Zoya Mirza' });
     Object.assign(visit, { patient_account_id: '77', consultation_type: isInClinic ? 5 : 0 });
     await enter('doctor');
-    await open(page, 'MyPatientsScreen');
+    await openOverHome(page, 'doctor', 'MyPatientsScreen');
     await openPatient(page, 'Zoya Mirza');
     await tab(page, 'Appointments');
     const write = async () => {
       await button(page, /^(Edit|Create) Rx/).click();
       await press(page, 'Write E-Prescription');
-      if (!isInClinic) return;
+      if (!isInClinic) return untilLoaded(page, 'PrescriptionPatientDetails');
       await button(page, 'Custom Section').waitFor();
       await open(page, 'WriteEPrescription');
-      await button(page, 'Preview').waitFor();
+      await untilLoaded(page, 'WriteEPrescription');
     };
     const loads = () =>
       calls('POST api/v1/doctor/appointments')
@@ -288,11 +295,11 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
   const members = records.careGroups.get('group-1')!.patient_ids;
   const numbers = members.map((id) => records.patients.get(id)!.phone_no);
   await enter('staff');
-  await open(page, 'MessageScreen');
+  await openOverHome(page, 'staff', 'MessageScreen');
   await expect(field(page, 'Message')).toHaveValue(/follow-up visit is due/);
   await press(page, 'Send Message');
   await expect(shown(page, 'Please select atleast one contact')).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
 
   await press(page, 'Select Patient(s) Or Group');
   const search = page.getByRole('searchbox');
@@ -314,11 +321,11 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
     await press(page, 'Send Message');
     await expect(shown(page, 'Message Not Sent')).toBeVisible();
     await page.request.post(`${backend.url}/control/heal`, { data: {} });
-    await press(page, 'Okay');
+    await pressOkay(page);
   }
   await press(page, 'Send Message');
   await expect(shown(page, 'Message Sent')).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
   const texts = signIn.messages.filter(({ text }) => text === 'Sugar test on Friday');
   expect(texts.map(({ to }) => to)).toEqual([...numbers, '+919876543210']);
   await expect(button(page, 'Select Patient(s) Or Group')).toBeVisible();
@@ -328,10 +335,16 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
   await expect(shown(page, 'Follow-Up Reminder')).toBeVisible();
 });
 
-test('a group is made, changed, disabled and deleted', async ({ page, backend, enter, fault }) => {
+test('a group is made, changed, disabled and deleted', async ({
+  page,
+  backend,
+  enter,
+  fault,
+  hold,
+}) => {
   const { careGroups } = backend.practice.records;
   await enter('doctor');
-  await open(page, 'MessageScreen');
+  await openOverHome(page, 'doctor', 'MessageScreen');
   await press(page, 'Groups');
   await press(page, 'New Group');
   for (const name of ['Sunita', 'Mohammed Arif']) {
@@ -367,10 +380,14 @@ test('a group is made, changed, disabled and deleted', async ({ page, backend, e
 
   // A group that is left before its change is stored is listed as it is afterwards.
   await press(page, 'Diabetes Care');
-  fault('POST doctor/update-group', { times: 1, delay: 1500 });
+  const removal = hold('POST doctor/update-group', { times: 1 });
   await press(page, 'Remove Sunita Kulkarni');
   await press(page, 'Remove From Group');
+  await removal.reached();
   await press(page, 'Go back');
+  await expectRoute(page, 'GroupScreen');
+  await expect(button(page, 'Diabetes Care')).toBeHidden();
+  removal.release();
   await press(page, 'Diabetes Care');
   await expect(shown(page, 'Participants : 4')).toBeVisible();
   await page.getByRole('switch', { name: 'Enable Group' }).click();

@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test';
-import { hurryAutosave, inClinicVisit, openHub, openPrescription } from './prescribing';
+import { untilDayStands } from './home';
+import {
+  answered,
+  hurryAutosave,
+  hurryRetries,
+  inClinicVisit,
+  openHub,
+  openPrescription,
+  stopAutosave,
+  untilLoaded,
+} from './prescribing';
 import { expect, expectRoute, press, test } from './support';
 
 const button = (page: Page, name: string) =>
@@ -30,7 +40,7 @@ test('a prescription is created, its sections are chosen for good, and it saves 
   await expect.poll(() => calls('POST api/v1/clinic/user_settings').length).toBe(1);
 
   await press(page, 'Patient History & Diagnosis');
-  await expectRoute(page, 'PatientHistoryDiagnosis');
+  await untilLoaded(page, 'PatientHistoryDiagnosis');
   await write(page, 'SET_CHIEF_COMPAINTS', [{ title: 'Knee pain' }]);
   await expect.poll(() => visit.prescription?.sections.chief_complaints).toHaveLength(1);
 
@@ -50,8 +60,14 @@ test('a template is saved, and the preview opens only on a saved prescription wi
   enter,
   fault,
 }) => {
+  await stopAutosave(page);
   await enter('doctor');
-  const { prescription } = await openPrescription(page, backend, { route: 'WriteEPrescription' });
+  const visit = inClinicVisit(backend);
+  const { prescription } = visit;
+  // Only a name that is known to be taken is asked about.
+  await answered(page, /get-template-list/, () =>
+    openPrescription(page, backend, { visit, route: 'WriteEPrescription' }),
+  );
   const { rxTemplates } = backend.practice.records;
 
   await page.getByRole('checkbox', { name: /^Save template/ }).click();
@@ -90,7 +106,8 @@ test('what is written when the line fails reaches its own patient after the doct
   enter,
   fault,
 }) => {
-  await hurryAutosave(page);
+  await stopAutosave(page);
+  await hurryRetries(page);
   await enter('doctor');
   const first = await openPrescription(page, backend, { route: 'WriteEPrescription' });
   fault(`PUT api/v1/update-prescription/${first.prescription!.id}`, { drop: true });
@@ -155,6 +172,7 @@ test("a card leads to the editor that suits its appointment, and the editor's en
 }) => {
   const { appointments } = backend.practice.records;
   await enter('doctor');
+  await untilDayStands(page);
   await page
     .getByRole('button', { name: /^(Create|Edit|Manage) Rx/ })
     .first()

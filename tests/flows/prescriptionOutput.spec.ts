@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { openPrescription } from './prescribing';
+import { openPrescription, stopAutosave } from './prescribing';
+import { openOverHome } from './screens';
 import { expect, expectRoute, press, test } from './support';
 import { regularsVisit } from './visits/prescriptionOutput';
 
@@ -31,6 +32,8 @@ async function patientsCopy({ practice }: Backend, { prescription }: Appointment
   const file = practice.records.files.get(prescription?.shares?.at(-1)?.key);
   return Buffer.from(await file!.content());
 }
+
+test.beforeEach(({ page }) => stopAutosave(page));
 
 test('another language and layout are kept as the default, and that PDF reaches the patient', async ({
   page,
@@ -89,7 +92,7 @@ test('another language and layout are kept as the default, and that PDF reaches 
   const { html, pdf } = printed.at(-1)!;
   expect(html).toMatch(/class="main-right-col".*दवा का नाम.*\d दिन.*>chief complaints</s);
   expect((await patientsCopy(backend, visit)).equals(pdf)).toBe(true);
-  expect(await page.evaluate(() => window.noverraDevice.record.printed)).toHaveLength(1);
+  await expect.poll(() => page.evaluate(() => window.noverraDevice.record.printed)).toHaveLength(1);
   await press(page, 'Skip');
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 });
@@ -136,10 +139,7 @@ test('past prescriptions are found by period, and shared again', async ({
   const PAST = 'POST api/v1/doctor/get_past_prescriptions';
   await enter('staff');
   fault(PAST, { http: 500, times: 1 });
-  await page.evaluate(
-    (params) => window.noverraTour.open('PastPrescriptionView', params),
-    regularsVisit(backend),
-  );
+  await openOverHome(page, 'staff', 'PastPrescriptionView', regularsVisit(backend));
   await expect(page.getByText('Past prescriptions could not be loaded')).toBeVisible();
   await expect(page.getByText('No Prescription Found')).toBeHidden();
   await press(page, 'Try Again');
@@ -147,7 +147,9 @@ test('past prescriptions are found by period, and shared again', async ({
   await page.getByRole('button', { name: 'Options of E-Prescription 01' }).first().click();
   await press(page, 'Share');
   await expect(page.getByText('Prescription Shared Successfully')).toBeVisible();
-  await expect.poll(() => calls(PAST).length).toBe(3);
+  // The file is today's now, and only a day of the whole list can be picked below.
+  await expect(page.getByRole('heading', { name: '18 Mar, 2026' })).toBeVisible();
+  expect(calls(PAST)).toHaveLength(3);
 
   await press(page, 'Filter');
   await page.getByRole('radio', { name: 'Last 7 Days' }).click();
@@ -156,7 +158,6 @@ test('past prescriptions are found by period, and shared again', async ({
     .poll(() => calls(PAST).at(-1)?.body)
     .toMatchObject({ start_date: '2026-03-11', end_date: '2026-03-18', is_dates: false });
 
-  // The file that was shared just now is today's.
   await press(page, 'Filter, Last 7 Days');
   await page.getByRole('radio', { name: 'Date Range' }).click();
   await page.getByRole('button', { name: /18 March 2026/ }).click();

@@ -6,10 +6,21 @@ import { submitInvoice, takePayment } from './billing';
 import { chooseOffer, choosePatient, pay, pickSlot, walkSteps } from './booking';
 import { bookWith, button, choice, field, goOnTo } from './deskBooking';
 import { downloadedPdf } from './downloadedPdf';
-import { actOn, chooseClinic, openFromMenu, scrollToCard } from './home';
+import {
+  actOn,
+  chooseClinic,
+  openFromMenu,
+  scrollToCard,
+  untilDayStands,
+  untilHomeStands,
+  untilListening,
+} from './home';
 import { watches } from './meeting';
+import { answered, untilLoaded } from './prescribing';
 import { dayOf, fillFees, turn } from './scheduling';
+import { pressOkay } from './screens';
 import { cardOf, expectRoute, losAngeles, press, expect as quickly, test } from './support';
+import { typeInto } from './typing';
 
 /**
  * Whole roads across all hands. Nothing is arranged in the records and no screen is opened from
@@ -17,7 +28,8 @@ import { cardOf, expectRoute, losAngeles, press, expect as quickly, test } from 
  */
 
 test.describe.configure({ timeout: 8 * 60_000 });
-test.use({ actionTimeout: 30_000 });
+// One step may have to wait for the printer's browser to start, beside a running video call.
+test.use({ actionTimeout: 90_000 });
 const expect = quickly.configure({ timeout: 30_000 });
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
@@ -26,6 +38,7 @@ const CHILD = 'Ishani Wagle';
 /** Screens differ in their capitals. */
 const childsName = new RegExp(`^${CHILD}`, 'i');
 const PARENTS_PHONE = '9000054321';
+const SANJEEVANI = 'clinic-610001';
 
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).first();
@@ -37,9 +50,18 @@ async function choose(page: Page, list: string, entry: string) {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
-async function search(page: Page, text: string) {
+/** A home has a "Search" too. */
+async function search(page: Page, route: string, text: string) {
+  await expectRoute(page, route);
   await press(page, 'Search');
-  await page.getByRole('searchbox').last().fill(text);
+  const request = new RegExp(`[=/"]${text.replace(' ', '.+')}`);
+  await answered(page, request, () => page.getByRole('searchbox').fill(text));
+}
+
+/** To the next step of a prescription, with all that it loads. */
+async function stepOnTo(page: Page, route: string) {
+  await press(page, 'Save & Continue');
+  await untilLoaded(page, route);
 }
 
 async function writeDrug(page: Page, row: number, name: string, count: string, unit: string) {
@@ -54,6 +76,7 @@ async function rateCall(page: Page, home: string) {
   await press(page, '5 stars');
   await press(page, 'Submit');
   await expectRoute(page, home);
+  if (home === HOME) await untilDayStands(page);
 }
 
 /** A patient's own copy of the newest prescription. */
@@ -88,6 +111,7 @@ async function admitChild(desk: Page) {
 
 /** Finds the child's card among the appointments of a status. */
 async function childsCard(home: Page, status: string) {
+  await untilDayStands(home);
   await home.getByRole('radio', { name: new RegExp(`^${status} \\d+$`) }).click();
   await scrollToCard(home, CHILD);
   await expect(cardOf(home, CHILD).getByText(status.toUpperCase(), { exact: true })).toBeVisible();
@@ -123,6 +147,8 @@ test('from a fee and hours over a video call to the prescription and the payment
 }) => {
   await enter('doctor');
   const patient = await enterBeside('patient', losAngeles);
+  await untilDayStands(doctor);
+  await untilHomeStands(patient, 'patient');
 
   await test.step('the doctor sets a fee, and hours on Friday afternoon', async () => {
     await openFromMenu(doctor, 'MY SCHEDULE & FEES');
@@ -146,7 +172,7 @@ test('from a fee and hours over a video call to the prescription and the payment
 
   await test.step('the patient finds that slot, books and pays', async () => {
     await openFromMenu(patient, 'BOOK APPOINTMENT');
-    await patient.getByRole('textbox', { name: /^Search by doctor name/ }).fill('ananya iy');
+    await typeInto(patient.getByRole('textbox', { name: /^Search by doctor name/ }), 'ananya iy');
     await button(patient, /^Dr. Ananya Iyer/).click();
     await press(patient, 'Book Now');
     await chooseOffer(patient, { type: 'Tele-Consult Regular' });
@@ -162,11 +188,13 @@ test('from a fee and hours over a video call to the prescription and the payment
   });
 
   await test.step('on Friday both meet by video', async () => {
-    await clock.moveTo('2026-03-20 14:30:00');
+    // A minute in: on every fifth, a patient's home takes its cards away to load them anew.
+    await clock.moveTo('2026-03-20 14:31:00');
     for (const page of [doctor, patient]) await startAgain(page);
     await sees(patient, /02:30 PM - 03:00 PM/);
     await press(patient, 'Join with Video');
     await sees(patient, 'Please wait! Your appointment will start once the physician joins.');
+    await untilDayStands(doctor);
     await sees(doctor, 'Today, 02:30 PM - 03:00 PM');
     await press(doctor, 'Join Video');
     await watches(doctor, 'main-video');
@@ -175,6 +203,7 @@ test('from a fee and hours over a video call to the prescription and the payment
 
   await test.step('the doctor writes the prescription, shares it and ends the call', async () => {
     await press(doctor, 'Write E-Prescription');
+    await untilLoaded(doctor, 'PrescriptionPatientDetails');
     await field(doctor, 'Chief Complaints 1').fill('Fever since two days');
     await field(doctor, 'Diagnosis 1').fill('Viral fever');
     await press(doctor, 'Save & Continue');
@@ -207,7 +236,7 @@ test('from a fee and hours over a video call to the prescription and the payment
     await press(doctor, 'Skip');
     await rateCall(doctor, HOME);
     await openFromMenu(doctor, 'MY TRANSACTIONS');
-    await search(doctor, 'Sunita');
+    await search(doctor, 'MyTransactionsScreen', 'Sunita');
     const payments = doctor.getByLabel('Transaction Id of Sunita Kulkarni').locator('..');
     await expect(payments.filter({ hasText: /1,?100/ })).toHaveCount(1);
   });
@@ -222,6 +251,7 @@ test('a new child goes from the desk to the doctor, is billed, and has a history
   await enter('clinicStaff');
   const doctor = await enterBeside('doctor');
   await chooseClinic(doctor, 'Sanjeevani');
+  await untilListening(backend, SANJEEVANI, 2);
 
   await test.step('the desk books, checks in and takes vitals', async () => {
     await admitChild(desk);
@@ -229,7 +259,7 @@ test('a new child goes from the desk to the doctor, is billed, and has a history
     await field(desk, 'Weight').fill('5.4');
     await field(desk, 'Height').fill('58');
     await press(desk, 'Save');
-    await press(desk, 'Okay');
+    await pressOkay(desk);
     await expectRoute(desk, HOME);
   });
 
@@ -251,11 +281,12 @@ test('a new child goes from the desk to the doctor, is billed, and has a history
     await press(doctor, 'Go back');
 
     await press(doctor, 'Drugs & Files');
+    await untilLoaded(doctor, 'DrugFilesScreen');
     await press(doctor, 'Add New Drug');
     await field(doctor, 'Drug Name').fill('Vitamin D3 drops 400 IU');
     await choose(doctor, 'Duration', '5 Days');
-    await goOnTo(doctor, 'FollowUpDoctorNotes');
-    await goOnTo(doctor, 'VaccineChartsScreen');
+    await stepOnTo(doctor, 'FollowUpDoctorNotes');
+    await stepOnTo(doctor, 'VaccineChartsScreen');
     await press(doctor, 'Record a vaccine');
     await button(doctor, /^Pentavalent 1/).click();
     await choose(doctor, 'Vaccine Brand', 'Pentavac');
@@ -263,8 +294,8 @@ test('a new child goes from the desk to the doctor, is billed, and has a history
     await doctor.getByRole('dialog').getByText('18', { exact: true }).click();
     await press(doctor, 'Add Vaccine');
     await button(doctor, 'Edit Pentavalent 1').waitFor();
-    await goOnTo(doctor, 'CustomSectionScreen');
-    await goOnTo(doctor, 'WriteEPrescription');
+    await stepOnTo(doctor, 'CustomSectionScreen');
+    await stepOnTo(doctor, 'WriteEPrescription');
   });
 
   await test.step('the doctor approves and shares it', async () => {
@@ -282,13 +313,13 @@ test('a new child goes from the desk to the doctor, is billed, and has a history
     await press(desk, 'Add payment');
     await takePayment(desk, 2, 'By Google Pay', '250');
     await submitInvoice(desk);
-    await press(desk, 'Okay');
+    await pressOkay(desk);
     await expect(cardOf(desk, CHILD)).toContainText('Paid at Clinic');
   });
 
   await test.step('the child stands under the patients with that history', async () => {
     await openFromMenu(doctor, 'MY PATIENTS');
-    await search(doctor, CHILD);
+    await search(doctor, 'MyPatientsScreen', CHILD);
     await button(doctor, childsName).click();
     await sees(doctor, '07-01-2026');
     await doctor.getByRole('tab', { name: 'Appointments' }).last().click();
@@ -328,15 +359,13 @@ test('an article leads a family to a follow-up, which a vacation cancels', async
     await act(doctor, 'Checked In', 'Start Con.');
     await act(doctor, 'In Progress', 'End Con.');
     await act(doctor, 'Completed', 'Share Patient Education Content');
-    await search(doctor, 'sleep');
+    await search(doctor, 'AddNVRContent', 'sleep');
     await tick(doctor, article);
     await press(doctor, 'Preview');
     await doctor.getByRole('textbox').fill('For the whole family.');
     await press(doctor, 'Share');
-    // The message about the ended consultation may still stand, with an "Okay" of its own.
     await sees(doctor, 'Patient Education Content Shared!');
-    await expect(doctor.getByRole('button', { name: 'Okay' })).toHaveCount(1);
-    await press(doctor, 'Okay');
+    await pressOkay(doctor);
     await expectRoute(doctor, 'MultipleDoctorAccountDashboardScreen');
   });
 
@@ -352,7 +381,8 @@ test('an article leads a family to a follow-up, which a vacation cancels', async
     await pickSlot(parent, { day: 2, slot: '06:00 PM' });
     await press(parent, 'Book Now');
     await choosePatient(parent, CHILD);
-    await field(parent, 'Address').fill('Mayur Colony');
+    await expect(field(parent, 'State')).not.toHaveValue('');
+    await typeInto(field(parent, 'Address'), 'Mayur Colony');
     await walkSteps(parent);
     await pay(parent);
     await press(parent, 'Proceed to Dashboard');
@@ -370,7 +400,7 @@ test('an article leads a family to a follow-up, which a vacation cancels', async
     await press(doctor, 'Save');
     await press(doctor, 'Confirm');
     await press(doctor, 'Cancel Appointments');
-    await press(doctor, 'Okay');
+    await pressOkay(doctor);
 
     await startAgain(parent);
     await choice(parent, childsName).waitFor();

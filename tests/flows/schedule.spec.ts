@@ -3,12 +3,11 @@ import type { Backend } from '../../backend/server';
 import { serviceNamed } from '../../backend/slots';
 import { chooseOffer, openDoctor } from './booking';
 import { dayOf, fillFees, turn } from './scheduling';
+import { openOverHome, pressOkay } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const ADD = 'POST doctor/add-slots-by-consultation-type';
 
-const open = (page: Page, route: string) =>
-  page.evaluate((name) => window.noverraTour.open(name), route);
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
 const button = (page: Page, name: string | RegExp) =>
@@ -68,7 +67,7 @@ test.describe('abroad', () => {
       for (const { id, doctor_id } of table.all()) if (doctor_id === '2001') table.remove(id);
     }
     await enter('doctor');
-    await open(page, 'SchedulesAndFeesScreen');
+    await openOverHome(page, 'doctor', 'SchedulesAndFeesScreen');
     await press(page, 'Set Availability');
     await expect(button(page, '+ Add Slots')).toBeDisabled();
     await press(page, 'Go back');
@@ -129,7 +128,7 @@ test('hours that cannot be changed stay as they were', async ({
   const [morning] = ranges();
   Object.assign(morning, { end_time: '13:30:00', days: [1, 3] });
   await enter('doctor');
-  await open(page, 'SetAvailability');
+  await openOverHome(page, 'doctor', 'SetAvailability');
   const lengthen = async () => {
     await press(page, 'Change 09:00 AM - 01:30 PM');
     await press(page, 'END TIME: 01:30 PM');
@@ -169,13 +168,16 @@ test('hours that cannot be changed stay as they were', async ({
   await expect(page.getByRole('button', { name: /^Delete|Add Slots/ })).toHaveCount(0);
 });
 
-test('a save that is answered after going back opens nothing', async ({ page, enter, fault }) => {
+test('a save that is answered after going back opens nothing', async ({ page, enter, hold }) => {
   await enter('doctor');
-  await open(page, 'SchedulesAndFeesScreen');
+  await openOverHome(page, 'doctor', 'SchedulesAndFeesScreen');
   await press(page, 'Duration And Fees');
-  fault('POST doctor/update-consultation-settings', { delay: 1500 });
+  const save = hold('POST doctor/update-consultation-settings');
   await press(page, 'Save & Continue');
+  await save.reached();
   await page.goBack();
+  await expectRoute(page, 'SchedulesAndFeesScreen');
+  save.release();
   await expect(shown(page, 'Consultation settings updated successfully')).toBeVisible();
   await expectRoute(page, 'SchedulesAndFeesScreen');
 });
@@ -187,7 +189,7 @@ test('fees and slots that were not loaded cannot be saved, and a refused switch 
   fault,
 }) => {
   await enter('doctor');
-  await open(page, 'ManageSlotDurationAndFee');
+  await openOverHome(page, 'doctor', 'ManageSlotDurationAndFee');
   await expect(field(page, 'Consultation Fee')).toHaveValue('480');
   fault('POST doctor/get-consultation-settings-rev', {
     reply: { statusCode: 200, data: null },
@@ -219,7 +221,7 @@ test('fees and slots that were not loaded cannot be saved, and a refused switch 
     await press(page, 'Maybe Later');
     await press(page, 'My Calendar');
   };
-  await open(page, 'MyCalendar');
+  await openOverHome(page, 'doctor', 'MyCalendar');
   await friday(page);
   await box(page, '09:00 AM - 09:15 AM').click();
   await expect(box(page, 'Select all')).toHaveAttribute('aria-checked', 'mixed');
@@ -264,7 +266,7 @@ test('staff choose a doctor, plan a vacation and move a day, and the logs tell',
   };
 
   await enter('clinicStaff');
-  await open(page, 'SchedulesAndFeesScreen');
+  await openOverHome(page, 'clinicStaff', 'SchedulesAndFeesScreen');
   await expect(button(page, 'My Vacation')).toBeDisabled();
   await press(page, 'Select Doctor');
   await page.getByRole('searchbox').fill('ANANYA');
@@ -278,24 +280,24 @@ test('staff choose a doctor, plan a vacation and move a day, and the logs tell',
   await expect(shown(page, /^There is 1 appointment/)).toBeVisible();
   expect(cancelled.status).toBe('confirmed');
   await press(page, 'Cancel Appointments');
-  await press(page, 'Okay');
+  await pressOkay(page);
   expect(cancelled.status).toBe('cancelled');
 
   await press(page, 'Edit 23/03/2026 to 25/03/2026');
   await pickEnd('2026-03-26');
   fault('POST clinic/edit-vacation', { http: 500, times: 1 });
   await press(page, 'Update & Save');
-  await expect(shown(page, /500/)).toBeVisible();
+  await expect(shown(page, /status code 500/)).toBeVisible();
   await press(page, 'Update & Save');
-  await press(page, 'Okay');
+  await pressOkay(page);
   expect(planned()).toMatchObject([{ ...plan, start_date: '2026-03-23', end_date: '2026-03-26' }]);
 
   await press(page, 'View Logs');
   await expect(shown(page, 'Vacation planned: 23/03/2026 - 25/03/2026')).toBeVisible();
   await expect(shown(page, 'Suresh Yadav')).toBeVisible();
   await press(page, 'Filter');
-  await expect(page.getByRole('tab', { name: 'Action' })).toHaveCount(0);
   await page.getByRole('tab', { name: 'Role', exact: true }).click();
+  await expect(page.getByRole('tab', { name: 'Action' })).toHaveCount(0);
   await page.getByRole('radio', { name: 'Doctor' }).click();
   await press(page, 'Apply');
   await expect(shown(page, 'No Logs Found')).toBeVisible();
@@ -334,7 +336,7 @@ test('staff without the permission reach the hours through the wizard, and can o
   await enter('doctorStaff');
   // This one is always asked for a rating.
   await press(page, 'Not Now');
-  await open(page, 'SchedulesAndFeesScreen');
+  await openOverHome(page, 'doctorStaff', 'SchedulesAndFeesScreen');
   await expect(button(page, /^Select Doctor: /)).toBeVisible();
   await expect(button(page, 'Set Availability')).toBeDisabled();
   await expect(button(page, 'My Vacation')).toBeDisabled();

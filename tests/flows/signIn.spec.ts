@@ -1,19 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Backend } from '../../backend/server';
-import { expect, test } from './support';
+import { untilHomeStands } from './home';
+import { expect, expectRoute, press, test } from './support';
+import { typeInto, untilUncovered } from './typing';
 
 const PASSWORD = 'namaste';
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
-const typePhone = (page: Page, phone: string) =>
-  page.getByLabel('Enter Phone Number').last().fill(phone);
-const typePassword = (page: Page, text: string) =>
-  page.getByRole('textbox', { name: 'Enter Password' }).fill(text);
-const codeField = (page: Page) => page.getByLabel('One-time code, 6 digits').last();
-const expectRoute = (page: Page, route: string) =>
-  expect.poll(() => page.evaluate(() => window.noverraTour?.currentRoute())).toBe(route);
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const typePhone = (page: Page, phone: string) => typeInto(field(page, 'Enter Phone Number'), phone);
+const typePassword = (page: Page, text: string) => typeInto(field(page, 'Enter Password'), text);
+const codeField = (page: Page) => field(page, 'One-time code, 6 digits');
 
 const lastMessage = ({ practice }: Backend, phone: string) =>
   practice.signIn.messages.findLast(({ to }) => to.endsWith(phone));
@@ -21,7 +18,7 @@ const lastMessage = ({ practice }: Backend, phone: string) =>
 /** Enters the code that the number has just been sent. */
 async function enterCode(page: Page, backend: Backend, phone: string) {
   await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill(lastMessage(backend, phone)!.code);
+  await typeInto(codeField(page), lastMessage(backend, phone)!.code);
 }
 
 const REFUSAL = { statusCode: 429, message: 'Please try again later' };
@@ -102,6 +99,7 @@ test('A pharmacist sets a first password with the code, and logs in with it', as
   await expectRoute(page, 'PharmacistDashboard');
   await page.reload();
   await press(page, 'Logout');
+  await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
 
   await openPharmacistLogin(page);
   await typePhone(page, '9876500022');
@@ -126,7 +124,7 @@ test('A guest joins the consultation of the link, after a wrong code', async ({
   await typePhone(page, '+91 9876500031');
   await press(page, 'Send OTP');
   await expect(page.getByText('OTP has been sent Successfully')).toBeVisible();
-  await codeField(page).fill('000000');
+  await typeInto(codeField(page), '000000');
   await press(page, 'Submit OTP');
   await expect(page.getByText('OTP does not match. 4 attempts remaining')).toBeVisible();
   await press(page, 'Try Again');
@@ -189,10 +187,11 @@ test('Wrong passwords and codes are said, until there were too many', async ({
   await expect(page.getByText(/^Too many wrong passwords/)).toBeVisible();
 
   await askForCode(page, '9845023817');
-  await codeField(page).fill('000000');
+  await typeInto(codeField(page), '000000');
   await press(page, 'Continue');
   await expect(page.getByText('Incorrect OTP')).toBeVisible();
   // Typed over the wrong one.
+  await untilUncovered(page);
   await codeField(page).click();
   await expect(page.getByText('Incorrect OTP')).toBeHidden();
   await page.keyboard.type(lastMessage(backend, '9845023817')!.code);
@@ -235,13 +234,13 @@ test('A new doctor proves the number, registers, and lands in the onboarding', a
   await typePhone(page, '9123456780');
   await press(page, 'Send OTP');
   await enterCode(page, backend, '9123456780');
-  await page.getByRole('textbox', { name: 'Set password for easier access' }).fill('secret');
+  await typeInto(field(page, 'Set password for easier access'), 'secret');
   await press(page, 'Continue');
 
   await press(page, 'Register Now');
   await expect(page.getByText('Please fill in this field.')).toHaveCount(4);
   await expect(page.getByText('Please select an item in the list.')).toHaveCount(2);
-  await page.getByLabel('First Name').fill('Meera');
+  await typeInto(field(page, 'First Name'), 'Meera');
   await page.getByLabel('Last Name').fill('Nair');
   await press(page, 'Educational Qualification');
   await page.getByRole('menuitem', { name: 'MBBS MD', exact: true }).click();
@@ -263,11 +262,11 @@ test('A forgotten password is replaced', async ({ page, backend, enter }) => {
   await press(page, 'Forgot Password?');
   await press(page, 'Send OTP');
   await enterCode(page, backend, '9845023817');
-  await page.getByRole('textbox', { name: 'Set password for easier access' }).fill('new pass');
-  await page.getByRole('textbox', { name: 'Confirm password' }).fill('new past');
+  await typeInto(field(page, 'Set password for easier access'), 'new pass');
+  await typeInto(field(page, 'Confirm password'), 'new past');
   await press(page, 'Continue');
   await expect(page.getByText('New Password and Confirm Password should be same.')).toBeVisible();
-  await page.getByRole('textbox', { name: 'Confirm password' }).fill('new pass');
+  await typeInto(field(page, 'Confirm password'), 'new pass');
   await press(page, 'Continue');
   await expectRoute(page, 'PatientDashboardScreen');
 
@@ -300,18 +299,18 @@ test('An invitation leads a patient to its booking, unless it is dropped or too 
   await press(page, 'Go back');
   await press(page, 'Patient Login');
   await login();
-  await expectRoute(page, 'PatientDashboardScreen');
+  await untilHomeStands(page, 'patient');
 
   await follow('instant-new');
   await login();
   await expectRoute(page, 'SelectPatient');
   await press(page, 'Go back');
-  await expectRoute(page, 'PatientDashboardScreen');
+  await untilHomeStands(page, 'patient');
 
   await follow('instant-new', 'nobody');
   await login();
   await expect(page.getByText('We could not find this doctor')).toBeVisible();
-  await expectRoute(page, 'PatientDashboardScreen');
+  await untilHomeStands(page, 'patient');
 
   await follow('instant-old');
   await expect(page.getByText('Link Expired')).toBeVisible();
@@ -343,6 +342,37 @@ test('A payment link that is left for "Book Now" does not steer the login', asyn
   await press(page, 'Continue');
   await expectRoute(page, 'PatientDashboardScreen');
 });
+
+for (const [meeting, route] of [
+  ['instant-new', 'SelectPatient'],
+  ['instant-old', 'PatientDashboardScreen'],
+]) {
+  test(`A login that overtakes the check of ${meeting} waits for it`, async ({
+    page,
+    backend,
+    enter,
+    hold,
+  }) => {
+    const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+    const check = hold('POST public/instant_consult_status');
+    await enter(null);
+    await page.evaluate(
+      (url) => window.noverraDevice.openLink(url),
+      `${backend.url}/doctor/${short_url_slug}?meeting_id=${meeting}`,
+    );
+    await check.reached();
+    await typePhone(page, '9845023817');
+    await typePassword(page, PASSWORD);
+    await press(page, 'Continue');
+    await expect
+      .poll(() => operations(backend))
+      .toContain('POST public/register-push-notification');
+    check.release();
+    await expectRoute(page, route);
+    const steps = () => backend.practice.records.instantLinks.get(meeting)!.steps_done;
+    await expect.poll(steps).toBe(route === 'SelectPatient' ? 1 : 0);
+  });
+}
 
 test('A pharmacist who is locked out is told so', async ({ page, backend, enter }) => {
   await enter(null);
@@ -388,10 +418,10 @@ test('The older way in leads a patient by password and e-mail code', async ({
   await press(page, 'Login');
 
   const address = 'sunita@home.example.in';
-  await page.getByLabel('Enter Email ID').fill(address);
+  await typeInto(field(page, 'Enter Email ID'), address);
   await press(page, 'Submit');
   await expect(page.getByText('Verify Email Id')).toBeVisible();
-  await codeField(page).fill('000000');
+  await typeInto(codeField(page), '000000');
   await press(page, 'Submit OTP');
   await expect(page.getByText('OTP does not match. 4 attempts remaining.')).toBeVisible();
   await press(page, 'Try Again');
@@ -429,7 +459,7 @@ test('The older way in registers a new doctor, who chooses the password', async 
   await press(page, 'Continue');
   await expect(page.getByText('No Virtual Clinic Found!')).toBeVisible();
   await press(page, 'Register now');
-  await page.getByRole('textbox', { name: 'Set Password' }).fill('secret');
+  await typeInto(field(page, 'Set Password'), 'secret');
   await enterCode(page, backend, '9123456780');
   await press(page, 'Submit');
   await expectRoute(page, 'DoctorOnboardingFormScreen');

@@ -3,7 +3,8 @@ import type { Backend } from '../../backend/server';
 import { textPdf } from '../../backend/textPdf';
 import { appointmentRecord } from '../../backend/views';
 import type { Person } from '../signIn';
-import { expect, expectRoute, press, test } from './support';
+import { untilDayStands, untilHomeStands } from './home';
+import { expect, expectRoute, type Held, press, test } from './support';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 const PATIENT_HOME = 'PatientDashboardScreen';
@@ -11,6 +12,7 @@ const INVALID = 'This URL is Invalid. Please check with your doctor for valid UR
 const EXPIRED = 'Session Expired, please login again';
 const CLINIC_LIST = 'GET clinic/get-all-clinic-list';
 const UPDATE_CHECK = 'POST public/application-force-update';
+const EXPAND = 'POST public/expand-url';
 const DAY_LIST = 'POST api/v1/doctor/appointments';
 
 let pageErrors: string[] = [];
@@ -27,6 +29,14 @@ test.afterEach(() => {
 
 const calls = ({ practice }: Backend, operation: string) =>
   practice.journal.calls.filter((call) => call.operation === operation);
+
+/** Lets a request through that was held, and waits until the page has its answer. */
+async function untilAnswered(page: Page, operation: string, held: Held): Promise<void> {
+  const path = operation.split(' ')[1];
+  const answered = page.waitForEvent('requestfinished', (sent) => sent.url().includes(path));
+  held.release();
+  await answered;
+}
 
 const follow = (page: Page, link: string) =>
   page.evaluate((url) => window.noverraDevice.openLink(url), link);
@@ -63,6 +73,7 @@ test('a doctor gets home without a connection, and on one that never answers', a
   page,
   backend,
   enter,
+  hold,
 }) => {
   await enter('doctor');
   backend.practice.faults.add({ drop: true });
@@ -71,7 +82,7 @@ test('a doctor gets home without a connection, and on one that never answers', a
 
   await page.goto('about:blank');
   backend.practice.faults.clear();
-  backend.practice.faults.add({ operation: CLINIC_LIST, delay: 60_000 });
+  hold(CLINIC_LIST);
   await page.clock.install({ time: backend.practice.clock.now() });
   const asked = page.waitForRequest(/get-all-clinic-list/);
   await page.goto(backend.url);
@@ -80,16 +91,16 @@ test('a doctor gets home without a connection, and on one that never answers', a
   await expectRoute(page, HOME);
 });
 
-/** Where a link leads: nobody, a patient, a doctor. */
+/** Where a link ends: nobody, a patient, a doctor. */
 const roads: [link: string, nobody: string, patient: string, doctor: string][] = [
-  ['/doctor/SLUG', 'DoctorProfile', PATIENT_HOME, 'PatientLogin'],
+  ['/doctor/SLUG', 'DoctorProfile', 'DoctorProfile', 'PatientLogin'],
   ['/doctor/SLUG?meeting_id=instant-new', 'PatientLogin', 'PatientLogin', 'PatientLogin'],
   ['/patient/login', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
   ['/doctor/login', 'DoctorLogin', 'DoctorLogin', HOME],
-  ['/doctor/5/in-clinic-payment', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
-  ['/files/invoice-7.pdf', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
-  ['/rx?appointment_id=4', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
-  ['/patient/account/patienteducation/12', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
+  ['/doctor/5/in-clinic-payment', 'PatientLogin', 'ConfirmBookingScreen', 'PatientLogin'],
+  ['/files/invoice-7.pdf', 'PatientLogin', 'FileViewer', 'PatientLogin'],
+  ['/rx?appointment_id=4', 'PatientLogin', 'InnerWebviewScreen', 'PatientLogin'],
+  ['/patient/account/patienteducation/12', 'PatientLogin', 'ArticleDetails', 'PatientLogin'],
   ['/doctor/account/webinars', 'DoctorLogin', 'DoctorLogin', 'WebinarScreen'],
   ['/doctor/account/webinars/know-more/77', 'DoctorLogin', 'DoctorLogin', 'MainWebinarDetails'],
   ['/clinic/description/med_for_you/3', 'DoctorLogin', 'DoctorLogin', 'NVRMedDetails'],
@@ -97,22 +108,42 @@ const roads: [link: string, nobody: string, patient: string, doctor: string][] =
   ['/receiver/video?appointment_id=4', 'ReceiverLogin', 'ReceiverLogin', 'ReceiverLogin'],
 ];
 
-for (const [column, person] of [null, 'patient', 'doctor'].entries()) {
-  test(`links lead ${person ?? 'nobody'} where they belong`, async ({ page, backend, enter }) => {
-    test.setTimeout(180_000);
-    const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
-    for (const [link, ...routes] of roads) {
-      await enter(person as Person | null);
-      await follow(page, backend.url + link.replace('SLUG', short_url_slug));
-      await expectRoute(page, routes[column]!, link);
-    }
-  });
+/** Each link takes a start of its own. */
+const groups = {
+  'a doctor’s page and the logins': roads.slice(0, 4),
+  'a patient’s records': roads.slice(4, 8),
+  'news, feedback and a guest’s call': roads.slice(8),
+};
+
+for (const [column, person] of ([null, 'patient', 'doctor'] as const).entries()) {
+  for (const [group, links] of Object.entries(groups)) {
+    test(`links to ${group} lead ${person ?? 'nobody'} where they belong`, async ({
+      page,
+      backend,
+      enter,
+    }) => {
+      test.setTimeout(180_000);
+      const { short_url_slug } = backend.practice.records.doctors.get('2001')!;
+      for (const [link, ...routes] of links) {
+        await enter(person);
+        if (person) await untilHomeStands(page, person);
+        // Who is at home already can't be seen to get there.
+        if ([HOME, PATIENT_HOME].includes(routes[column])) {
+          await page.evaluate(() => window.noverraTour.open('Gallery', {}));
+          await expectRoute(page, 'Gallery');
+        }
+        await follow(page, backend.url + link.replace('SLUG', short_url_slug));
+        await expectRoute(page, routes[column], link);
+      }
+    });
+  }
 }
 
 test('the link that starts the application wins over the way home', async ({
   page,
   backend,
   enter,
+  hold,
 }) => {
   const start = (link: string) =>
     page.goto(`${backend.url}/?link=${encodeURIComponent(backend.url + link)}`);
@@ -123,13 +154,16 @@ test('the link that starts the application wins over the way home', async ({
   await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
 
   await enter('doctor');
-  await expect(page.getByText('Patient Details').first()).toBeVisible();
-  // The home would open long after the page of the link.
-  backend.practice.journal.clear();
-  backend.practice.faults.add({ operation: CLINIC_LIST, delay: 3000, times: 1 });
+  await untilDayStands(page);
+  // The way home is begun first, and would end after the page of the link has opened.
+  await page.goto('about:blank');
+  const link = hold(EXPAND);
+  const clinics = hold(CLINIC_LIST);
   await start('/patient_feedback/9');
+  await clinics.reached();
+  link.release();
   await expectRoute(page, 'InnerWebviewScreen');
-  await expect.poll(() => calls(backend, CLINIC_LIST).length).toBe(1);
+  await untilAnswered(page, CLINIC_LIST, clinics);
   await expectRoute(page, 'InnerWebviewScreen');
 });
 
@@ -143,6 +177,7 @@ test('a link to nowhere, or to somebody else’s site, is refused and costs no s
     url: 'https://elsewhere.example/patient_feedback/9',
   });
   await enter('doctor');
+  await untilDayStands(page);
   await follow(page, `${backend.url}/s/${id}`);
   await expect(page.getByText(INVALID)).toBeVisible();
   await expectRoute(page, HOME);
@@ -154,7 +189,8 @@ test('a link to nowhere, or to somebody else’s site, is refused and costs no s
   await expectRoute(page, HOME);
 
   await logOut(page);
-  await expectRoute(page, 'Login');
+  await expect(page.getByText('Have A Doctor Link?')).toBeVisible();
+  await expect(page.getByText(INVALID)).toBeHidden();
   await follow(page, `${backend.url}/doctor/gone`);
   await expect(page.getByText(INVALID)).toBeVisible();
   await expectRoute(page, 'Login');
@@ -168,6 +204,7 @@ for (const link of [
 ]) {
   test(`${link} signs no doctor out, at the start or later`, async ({ page, backend, enter }) => {
     await enter('doctor');
+    await untilDayStands(page);
     const expanded = () =>
       page.waitForEvent('requestfinished', (sent) => /expand-url/.test(sent.url()));
     await Promise.all([expanded(), follow(page, link)]);
@@ -186,9 +223,14 @@ test('a dead token ends the session once, however many requests it is refused', 
   page,
   backend,
   enter,
+  hold,
 }) => {
   const { faults, journal, signIn } = backend.practice;
+  const refusals = () => journal.calls.filter(({ status }) => status === 403).length;
   const closeAndEndSessions = async () => {
+    // Nothing of this home is still on its way that could pass for a request of the next.
+    await untilDayStands(page);
+    await expect.poll(() => calls(backend, UPDATE_CHECK)).not.toEqual([]);
     await page.goto('about:blank');
     signIn.endSessions();
     journal.clear();
@@ -206,13 +248,18 @@ test('a dead token ends the session once, however many requests it is refused', 
   await closeAndEndSessions();
   // The home opens this time, and one of its requests is refused only after the next login.
   faults.add({ operation: CLINIC_LIST, times: 1, reply: { statusCode: 200, clinc_list: [] } });
-  faults.add({ operation: UPDATE_CHECK, times: 1, delay: 8000 });
+  const late = hold(UPDATE_CHECK, { times: 1 });
   await page.goto(backend.url);
   await expect(page.getByText(EXPIRED)).toBeVisible();
-  expect(journal.calls.filter(({ status }) => status === 403).length).toBeGreaterThan(2);
+  await late.reached();
+  await expect.poll(refusals).toBeGreaterThan(2);
   await logIn(page, '9876500001');
   await expectRoute(page, HOME);
+  late.release();
   await expect.poll(() => calls(backend, UPDATE_CHECK).map(({ status }) => status)).toContain(403);
+  // Another day can be loaded, which takes longer than a logout would.
+  await press(page, 'Next day');
+  await untilDayStands(page);
   await expect(page.getByText(EXPIRED)).toBeHidden();
   await expectRoute(page, HOME);
 });
@@ -221,8 +268,9 @@ test('a logout leaves the clinic selection and nothing else; the next user meets
   page,
   backend,
   enter,
+  hold,
 }) => {
-  const { faults, records } = backend.practice;
+  const { records } = backend.practice;
   const kept = () => page.evaluate(() => Object.keys(localStorage).sort());
   const onlySelection = ['persistent/CUSTOMER_SUPPORT_DETAILS', 'persistent/ClinicModulePersister'];
   await enter('doctor');
@@ -238,16 +286,18 @@ test('a logout leaves the clinic selection and nothing else; the next user meets
     );
     return names.filter((name) => text.includes(name));
   };
+  await untilDayStands(page);
   await expect.poll(seen).not.toEqual([]);
 
   // A list that is still on its way must not come back into the emptied stores.
-  faults.add({ operation: DAY_LIST, delay: 2000 });
+  const day = hold(DAY_LIST);
   await press(page, 'Menu');
-  backend.practice.journal.clear();
   await page.getByRole('menuitem', { name: 'HOME' }).click();
+  await day.reached();
   await logOut(page);
+  await expect.poll(kept).toEqual(onlySelection);
   await expectRoute(page, 'Login');
-  await expect.poll(() => calls(backend, DAY_LIST).length).toBeGreaterThan(0);
+  await untilAnswered(page, DAY_LIST, day);
   await expect.poll(kept).toEqual(onlySelection);
   expect(await seen()).toEqual([]);
   await page.reload();
@@ -255,6 +305,7 @@ test('a logout leaves the clinic selection and nothing else; the next user meets
 
   await logIn(page, '9876510000');
   await expectRoute(page, HOME);
+  await untilDayStands(page);
   expect(await seen()).toEqual([]);
 });
 
@@ -291,6 +342,7 @@ test('the indicator of an upload goes with it, and takes no other message along'
     await route.fulfill({ status: 500 });
   });
   await enter('doctor');
+  await untilDayStands(page);
   await page.evaluate((params) => window.noverraTour.open('Gallery', params), {
     appointmentId: id,
     doctorId: '2001',
@@ -303,9 +355,9 @@ test('the indicator of an upload goes with it, and takes no other message along'
   await press(page, 'Upload');
   await expect(indicator).toBeVisible();
 
+  const shownAt = Date.now();
   await page.evaluate(() => window.noverraDevice.setNetwork(false));
   await expect(notice).toBeVisible();
-  const shownAt = Date.now();
   fail();
   await expect(page.getByText(/^Error uploading file/)).toBeVisible();
   await expect(notice).toBeHidden();
@@ -323,6 +375,7 @@ test('a rating is asked for until there is an answer', async ({ page, backend, e
   await page.reload();
   await press(page, 'Not Now');
   await expect(question).toBeHidden();
+  await expect.poll(answers).toHaveLength(1);
   expect(await opened()).toEqual([]);
   backend.practice.journal.clear();
   await page.reload();
@@ -335,8 +388,8 @@ test('a rating is asked for until there is an answer', async ({ page, backend, e
   await page.reload();
   await press(page, 'Yes, Sure');
   await expect(question).toBeHidden();
-  expect(await opened()).toEqual([`${backend.url}/pages/play-store`]);
-  expect(answers()).toMatchObject([
-    { redirected_for_feedback: '1', user_type: '3', user_id: '5003' },
-  ]);
+  await expect.poll(opened).toEqual([`${backend.url}/pages/play-store`]);
+  await expect
+    .poll(answers)
+    .toMatchObject([{ redirected_for_feedback: '1', user_type: '3', user_id: '5003' }]);
 });

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { inClinicVisit, openPrescription } from './prescribing';
+import { inClinicVisit, openPrescription, stopAutosave, untilLoaded } from './prescribing';
+import { openOverHome, pressOkay } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
 const STEP_1 = 'PatientDetailsVitalsScreen';
@@ -28,6 +29,8 @@ function blankVisit(backend: Backend): Appointment {
   Object.assign(sectionsOf(visit), { chief_complaints: [], doctor_diagnosis: [] });
   return visit;
 }
+
+test.beforeEach(({ page }) => stopAutosave(page));
 
 test.describe('in the small hours, on a device abroad', () => {
   test.use({ ...losAngeles, startsAt: '2024-06-15 02:00:00' });
@@ -62,6 +65,7 @@ test.describe('in the small hours, on a device abroad', () => {
       .poll(() => visit.vitals)
       .toMatchObject({ weight: '65', height_unit: `ft'in"`, temperature_unit: '°C', lmp: '7' });
 
+    await untilLoaded(page, STEP_2);
     await box(page, 'Gravidity').pressSequentially('2x');
     const slider = page.getByRole('slider');
     await slider.scrollIntoViewIfNeeded();
@@ -110,6 +114,7 @@ test.describe('in the small hours, on a device abroad', () => {
     await box(page, 'Weight').fill('70');
     await press(page, 'Skip & Continue');
     await expect.poll(() => visit.vitals?.bmi).toBe('24.03');
+    await untilLoaded(page, STEP_2);
     await box(page, 'Lifestyle History').fill('runs');
     await press(page, 'Save & Continue');
     await expectRoute(page, 'DrugFilesScreen');
@@ -122,6 +127,7 @@ test('terms are picked, typed, edited and saved without the keyboard ever going'
   backend,
   enter,
   fault,
+  hold,
   calls,
 }) => {
   // What a keyboard leaves of a small phone.
@@ -167,9 +173,11 @@ test('terms are picked, typed, edited and saved without the keyboard ever going'
   fault(create, refused('The list is full'));
   await press(page, 'Save Cough & 50% #1');
   await expect(page.getByText('The list is full')).toBeVisible();
-  fault(create, { delay: 500 });
+  const saving = hold(create);
   await press(page, 'Save Cough & 50% #1');
+  await saving.reached();
   await page.keyboard.type('meanwhile\n');
+  saving.release();
   await expect.poll(() => calls(create)).toHaveLength(2);
   await expect(page.getByLabel('Saving Cough & 50% #1')).toHaveCount(0);
   await page.keyboard.type('unfinished');
@@ -240,6 +248,7 @@ test('a prefill keeps what is this patient’s own, and settings survive each ot
   await expect(page.getByText('02 January 2020')).toBeAttached();
 
   await press(page, 'Skip & Continue');
+  await untilLoaded(page, STEP_2);
   await press(page, 'Diagnosis settings');
   await toggle(page, /print Diagnosis/).click();
   await press(page, 'Close');
@@ -314,7 +323,7 @@ test('stored vitals can be edited only once they are loaded', async ({
   const save = 'POST api/v1/doctor/add-edit-vitals';
   await enter('staff');
   const open = (more: object) =>
-    page.evaluate((params) => window.noverraTour.open('AddOrEditVitals', params), {
+    openOverHome(page, 'staff', 'AddOrEditVitals', {
       appointmentId: visit.id,
       patientGender: 'Male',
       ...more,
@@ -337,7 +346,7 @@ test('stored vitals can be edited only once they are loaded', async ({
   await expect(page.getByText('Not now')).toBeVisible();
   await press(page, 'Save');
   await expect(page.getByText('Vitals Edited Sucessfully')).toBeVisible();
-  await press(page, 'Okay');
+  await pressOkay(page);
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
   expect(calls(save)[1].body).toMatchObject({ user_id: '5001', user_type: 'staff' });
   expect(visit.vitals).toMatchObject({ weight: '72.5', lmp: '12', bmi: '' });

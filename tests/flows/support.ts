@@ -65,6 +65,47 @@ async function prepare(device: BrowserContext, clock: SharedClock): Promise<void
       if (/^(https?|blob|data):$/.test(this.protocol)) click.call(this);
     };
   });
+  await device.addInitScript(pressLikeAFinger);
+  await device.addInitScript(filmCallsSmall);
+}
+
+/** One machine codes the pictures of all who meet: at a phone's size they starve every flow. */
+function filmCallsSmall(): void {
+  const { mediaDevices } = navigator;
+  if (!mediaDevices) return;
+  const open = mediaDevices.getUserMedia.bind(mediaDevices);
+  mediaDevices.getUserMedia = (wanted) => {
+    const video = wanted?.video;
+    if (typeof video !== 'object' || !video.frameRate) return open(wanted);
+    return open({ ...wanted, video: { ...video, width: 160, height: 120, frameRate: 5 } });
+  };
+}
+
+/**
+ * A finger's press belongs to what it came down on. A mouse's is lost when a late answer moves or
+ * covers that in the instant before the button comes up.
+ */
+function pressLikeAFinger(): void {
+  let down: { on: Element; x: number; y: number } | undefined;
+  document.addEventListener(
+    'mousedown',
+    ({ target, x, y }) => {
+      down = { on: target as Element, x, y };
+    },
+    true,
+  );
+  document.addEventListener(
+    'click',
+    (click) => {
+      const press = down;
+      down = undefined;
+      if (!press?.on.isConnected || press.x !== click.x || press.y !== click.y) return;
+      if (click.detail === 0 || click.target === press.on) return;
+      click.stopImmediatePropagation();
+      press.on.dispatchEvent(new MouseEvent('click', click));
+    },
+    true,
+  );
 }
 
 async function slowDown(page: Page): Promise<void> {
@@ -145,7 +186,9 @@ export const expectRoute = (page: Page, route: string, message?: string) =>
 export const cardOf = (page: Page, name: string) =>
   page
     .getByText(name, { exact: true })
-    .last()
     .locator(
       'xpath=ancestor::div[.//*[@aria-label="More Options" or @aria-label="View Details"]][1]',
-    );
+    )
+    // From the name above, the nearest such buttons are those of the whole page.
+    .filter({ hasNot: page.getByRole('tab') })
+    .last();

@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test';
+import { untilHomeStands } from './home';
+import { pressOkay, scrollToFoot } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 import { nextWebinar } from './visits/updates';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 const SECTIONS = 'POST api/v1/journals/med_display';
 const LISTING = 'POST api/v1/journals/listing_page';
+const REACTIONS = 'POST api/v1/journals/reactions';
 const SEARCH = 'POST api/v1/journals/search';
 const FEVER = 'Fever & rash in the monsoon: the #1 diagnosis we miss';
 
@@ -21,13 +24,14 @@ async function fromMenu(page: Page, name: string) {
   await page.getByRole('menuitem', { name }).click();
 }
 
-/** Turns the wheel until this is on the screen. */
+/** Turns the wheel until this is on the screen; back a little first, for it may stand at an end. */
 async function scrollTo(page: Page, text: string) {
   await page.mouse.move(200, 400);
   await expect(async () => {
+    await page.mouse.wheel(0, -50);
     await page.mouse.wheel(0, 1500);
     await expect(shown(page, text)).toBeVisible({ timeout: 200 });
-  }).toPass({ intervals: [0] });
+  }).toPass({ intervals: [0], timeout: 60_000 });
 }
 
 test('a doctor swipes, filters, pages and likes, in a dark that stays here', async ({
@@ -37,6 +41,7 @@ test('a doctor swipes, filters, pages and likes, in a dark that stays here', asy
   fault,
 }) => {
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await fromMenu(page, 'NVR MED UPDATES');
   const top = page.getByTestId('top card');
   const drag = async (dx: number) => {
@@ -64,7 +69,8 @@ test('a doctor swipes, filters, pages and likes, in a dark that stays here', asy
   await expect(page.getByRole('heading', { name: 'Med For You', exact: true })).toBeVisible();
   await button(page, 'Like, 2').first().click();
   await expect(button(page, 'Liked, 3')).toBeVisible();
-  fault('POST api/v1/journals/reactions', { reply: { statusCode: 500, message: 'Not now' } });
+  await expect.poll(() => calls(REACTIONS).length).toBe(1);
+  fault(REACTIONS, { reply: { statusCode: 500, message: 'Not now' } });
   await press(page, 'Liked, 3');
   await expect(page.getByText('Not now')).toBeVisible();
   await expect(button(page, 'Liked, 3')).toBeVisible();
@@ -105,27 +111,27 @@ test('a doctor swipes, filters, pages and likes, in a dark that stays here', asy
   await expect(top).toHaveCSS('background-color', 'rgb(42, 44, 61)');
 });
 
-test('an article is found, requested and shared, and its link opens it elsewhere', async ({
+test('an article is found and requested, and leads on to another', async ({
   page,
-  backend,
   enter,
-  enterBeside,
   fault,
   calls,
 }) => {
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   await fromMenu(page, 'NVR MED UPDATES');
   await expect(page.getByTestId('top card')).toBeVisible();
   await press(page, 'Search');
-  fault(SEARCH, { reply: { statusCode: 500 }, times: 1 });
+  // The first page is refused once; so is the second, which the list may ask for at once.
+  for (const met of [{ reply: { statusCode: 500 } }, {}, { http: 503 }]) {
+    fault(SEARCH, { ...met, times: 1 });
+  }
   await page.getByRole('searchbox').fill('in');
   await press(page, 'Try Again');
   await expect(page.getByText('40 Articles')).toBeVisible();
-  fault(SEARCH, { http: 503, times: 1 });
-  await scrollTo(page, 'More articles could not be loaded');
+  await scrollToFoot(page, shown(page, 'More articles could not be loaded'));
   // Only the first page was asked for twice: the list does not ask again by itself.
-  const pages = calls(SEARCH).map(({ body }) => Object(body).page_index);
-  expect(pages).toEqual([1, ...new Set(pages)]);
+  expect(calls(SEARCH).map(({ body }) => Object(body).page_index)).toEqual([1, 1, 2]);
   await press(page, 'Try Again');
   await scrollTo(page, 'The brown-bag review');
   await page.getByRole('searchbox').fill('hba1c <7');
@@ -140,6 +146,22 @@ test('an article is found, requested and shared, and its link opens it elsewhere
   await expect(page.getByText('placed successfully')).toBeVisible();
   await expectRoute(page, 'InnerWebviewScreen');
   await press(page, 'Go back');
+  await press(page, FEVER);
+  await expect(page.getByRole('heading', { name: FEVER })).toBeVisible();
+});
+
+test('an article is shared, and its link opens it elsewhere', async ({
+  page,
+  backend,
+  enter,
+  enterBeside,
+  fault,
+}) => {
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  await fromMenu(page, 'NVR MED UPDATES');
+  await press(page, 'View More, Med For You');
+  await expectRoute(page, 'MedUpdatesListing');
   await press(page, FEVER);
   await expect(page.getByRole('heading', { name: FEVER })).toBeVisible();
 
@@ -168,25 +190,29 @@ test('an article is found, requested and shared, and its link opens it elsewhere
 
   const other = await enterBeside('busyDoctor');
   await other.goto(link);
-  await expect(other.getByRole('heading', { name: FEVER })).toBeVisible();
+  await other.getByRole('heading', { name: FEVER }).waitFor();
 });
 
 test('neither a missing network nor a slow answer locks anybody out', async ({
   page,
   enter,
   fault,
+  hold,
 }) => {
   await enter('doctor');
+  await untilHomeStands(page, 'doctor');
   // The screen's code is at hand, as it always is on a phone.
   await fromMenu(page, 'NVR MED UPDATES');
   await expect(page.getByTestId('top card')).toBeVisible();
-  fault(SEARCH, { delay: 60_000 });
+  const search = hold(SEARCH);
   await press(page, 'Search');
   await page.getByRole('searchbox').fill('in');
+  await search.reached();
   await expect(loaders(page)).toBeVisible();
   await page.goBack();
   await fromMenu(page, 'HOME');
   await expectRoute(page, HOME);
+  await untilHomeStands(page, 'doctor');
 
   await setNetwork(page, false);
   await fromMenu(page, 'NVR MED UPDATES');
@@ -201,8 +227,9 @@ test('neither a missing network nor a slow answer locks anybody out', async ({
   await press(page, 'Filter');
   await press(page, 'Apply');
   await expect(shown(page, 'The updates could not be loaded')).toBeVisible();
-  fault(SECTIONS, { delay: 60_000 });
+  const sections = hold(SECTIONS);
   await press(page, 'Try Again');
+  await sections.reached();
   await expect(loaders(page)).toBeVisible();
   await page.goBack();
   await expectRoute(page, HOME);
@@ -238,6 +265,7 @@ test.describe(() => {
     fault,
   }) => {
     await enter('doctor');
+    await untilHomeStands(page, 'doctor');
     await fromMenu(page, 'WEBINAR');
     await expect(page.getByText(/^Starts in 00: \d\d : \d\d/)).toBeVisible();
     await expect(page.getByText('10:43 PM - 11:43 PM')).toBeVisible();
@@ -246,11 +274,11 @@ test.describe(() => {
       times: 1,
     });
     await button(page, 'Register').first().click();
-    await expect(page.getByText('No seats left')).toBeVisible();
-    await press(page, 'Okay');
+    const snackbar = page.getByRole('alert').filter({ hasText: 'No seats left' }).locator('..');
+    await expect(snackbar.getByRole('button', { name: 'Okay' })).toBeVisible();
     await button(page, 'Register').first().click();
     await expect(page.getByText(/Thank you for registering.*Insulin made simple/)).toBeVisible();
-    await press(page, 'Okay');
+    await pressOkay(page);
     await expect(page.getByText('Starts in 09 days')).toBeVisible();
 
     await page.getByRole('tab', { name: 'Past Webinars' }).click();
@@ -274,7 +302,7 @@ test.describe(() => {
     await expect(shown(page, 'About The Panelist')).toBeVisible();
     await clock.moveTo('2026-03-18 11:08:01');
     await press(page, 'Join Webinar');
-    expect(await lastOpened(page)).toContain(`meeting=${nextWebinar(backend).id}`);
+    await expect.poll(() => lastOpened(page)).toContain(`meeting=${nextWebinar(backend).id}`);
     await page.bringToFront();
 
     await press(page, 'Go back');
@@ -293,10 +321,12 @@ test('staff read of a webinar, and register and join only with the rights', asyn
   enterBeside,
   clock,
   fault,
+  hold,
 }) => {
   await enter('staff');
   await clock.moveTo('2026-03-18 11:12:00');
   await page.goto(`${backend.url}/doctor/account/webinars`);
+  await button(page, /^Monsoon/).waitFor();
   await expect(button(page, 'Register').first()).toBeDisabled();
   fault('POST doctor/get-webinar', { http: 503, times: 1 });
   await button(page, /^Monsoon/).click();
@@ -317,9 +347,14 @@ test('staff read of a webinar, and register and join only with the rights', asyn
   const entitled = await enterBeside('staff');
   await entitled.goto(`${backend.url}/doctor/account/webinars`);
   await button(entitled, 'Register').first().click();
-  await press(entitled, 'Okay');
+  await pressOkay(entitled);
+  const meeting = hold('POST doctor/get-webinar-meeting-details');
   await button(entitled, /^Monsoon/).click();
   await press(entitled, 'Join Now');
+  // The door is open, but a press would lead nowhere before the link has come.
+  await expect(entitled.getByRole('timer')).toHaveText(/Minutes|Started/);
+  await expect(button(entitled, 'Join Webinar')).toBeDisabled();
+  meeting.release();
   await press(entitled, 'Join Webinar');
-  expect(await lastOpened(entitled)).toContain(`meeting=${nextWebinar(backend).id}`);
+  await expect.poll(() => lastOpened(entitled)).toContain(`meeting=${nextWebinar(backend).id}`);
 });

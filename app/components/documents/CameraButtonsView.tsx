@@ -18,7 +18,7 @@ export function CameraButtonsView({
 }: Props) {
   return (
     <View style={styles.bar}>
-      <RoundButton label="Close" icon="close" onPress={onPressCross} />
+      <CameraButton label="Close" icon="close" onPress={onPressCross} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Take Photo"
@@ -27,7 +27,7 @@ export function CameraButtonsView({
       >
         <View style={styles.disc} />
       </Pressable>
-      <RoundButton label="Switch camera" icon="camera-flip-outline" onPress={onSwitchCamera} />
+      <CameraButton label="Switch camera" icon="camera-flip-outline" onPress={onSwitchCamera} />
     </View>
   );
 }
@@ -38,7 +38,7 @@ interface RoundButtonProps {
   onPress: () => void;
 }
 
-export const RoundButton = ({ label, icon, onPress }: RoundButtonProps) => (
+export const CameraButton = ({ label, icon, onPress }: RoundButtonProps) => (
   <TouchableImageWithContainer
     accessibilityLabel={label}
     imageSource={<Icon name={icon} size={22} color={palette.white} />}

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { useIsMounted } from '@/core/useIsMounted';
 import { CameraView } from '@/platform/camera';
 import type { CameraViewHandle } from '@/platform/camera.types';
 import { cropPhoto } from '@/platform/photos';
 import type { PickedPhoto } from '@/platform/photos.types';
-import { CameraButtonsView, RoundButton } from './CameraButtonsView';
+import { CameraButton, CameraButtonsView } from './CameraButtonsView';
 import { checkCameraPermission, logCameraIssue } from './checkCameraPermission';
 import { errorText, photoSize } from './pickFile';
 
@@ -22,14 +23,10 @@ export function CameraViewAndPreview({
   const [isFront, setIsFront] = useState(false);
   const [hasFlash, setHasFlash] = useState(false);
   const isBusy = useRef(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsMounted();
 
   useEffect(() => {
-    isOpen.current = true;
     checkCameraPermission().then(() => setIsReady(true));
-    return () => {
-      isOpen.current = false;
-    };
   }, []);
 
   /** Null when there is no camera, or the user has thought better of it. */
@@ -38,7 +35,7 @@ export function CameraViewAndPreview({
       logCameraIssue(`Camera_button_view${errorText(error)}`);
       return null;
     });
-    if (!photo || !isOpen.current) return null;
+    if (!photo || !isOpen()) return null;
     return cropPhoto(photo.uri, { quality: 1, ...photoSize }).catch(() => null);
   };
 
@@ -48,7 +45,7 @@ export function CameraViewAndPreview({
     isBusy.current = true;
     const picture = await photograph();
     isBusy.current = false;
-    if (!picture || !isOpen.current) return;
+    if (!picture || !isOpen()) return;
     navigation.goBack();
     route.params.onSubmit(picture);
   };
@@ -56,7 +53,7 @@ export function CameraViewAndPreview({
   return (
     <Screen backgroundColor={palette.NVRDarkGrey} withOutHeader>
       <View style={styles.top}>
-        <RoundButton
+        <CameraButton
           label={hasFlash ? 'Turn flash off' : 'Turn flash on'}
           icon={hasFlash ? 'flash' : 'flash-off'}
           onPress={() => setHasFlash(!hasFlash)}

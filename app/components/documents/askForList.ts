@@ -1,19 +1,10 @@
-import { type Answer, ask } from '@/core/requests/ask';
+import { type Answer, ask, type Call, isOk } from '@/core/requests/ask';
 import type { ServiceReply } from '@/services/request';
 
-/**
- * Asks quietly for a list of files. The answer is `ok` only when its `data` is a list: a reply
- * without one is a failure, not an empty list.
- */
-export async function askForList(
-  call: () => Promise<ServiceReply>,
-  { isAnyStatus = false } = {},
-): Promise<Answer> {
-  const answer = await ask(call, { say: false });
-  const { reply, message } = answer;
-  if (reply && Array.isArray(reply.data) && (answer.ok || isAnyStatus)) {
-    return { ok: true, reply, message, overtaken: false };
-  }
-  // What a success says of itself is no reason for a failure.
-  return answer.ok ? { ...answer, ok: false, message: 'Something went wrong' } : answer;
-}
+/** A reply without a list of files is a failure, not an empty list. */
+export const hasList = (reply: ServiceReply | undefined, isAnyStatus = false): boolean =>
+  Array.isArray(reply?.data) && (isAnyStatus || isOk(reply));
+
+/** Asks quietly for a list of files. */
+export const askForList = (call: Call, { isAnyStatus = false } = {}): Promise<Answer> =>
+  ask(call, { say: false, accept: (reply) => hasList(reply, isAnyStatus) });

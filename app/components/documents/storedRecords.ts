@@ -3,7 +3,22 @@ import { readServerDateTime } from '@/core/time/times';
 import { afterLast, type FileObj } from './fileRecord';
 
 /** A document as a list of the backend has it. */
-export type StoredDocument = Record<string, any>;
+export interface StoredDocument {
+  document_id?: string;
+  document_title?: string;
+  document_path?: string;
+  file_size?: string;
+  created_at?: string;
+  presigned_url?: string | null;
+  appointment_id?: string;
+  /** "Doctor", or whoever else filed it. */
+  uploaded_by?: string;
+  /** Of a prescription: "erx" for an electronic one, "rx" for one on paper. */
+  doc_type?: string;
+  /** A guest's document has these instead of `document_id` and `document_path`. */
+  id?: string;
+  file_path?: string;
+}
 
 const trimmed = (value: unknown): string => String(value ?? '').trim();
 

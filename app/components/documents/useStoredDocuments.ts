@@ -1,14 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
 import { showSnackBar } from '@/core/notices/snackbar';
-import type { Answer } from '@/core/requests/ask';
+import { FAILURE_TEXT, isOk } from '@/core/requests/ask';
+import type { Failure } from '@/core/requests/load';
+import { useLoaded } from '@/core/requests/useLoaded';
 import { actingUserId, UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
+import { useOnChange } from '@/core/useOnChange';
 import {
   fetchingDocument,
   fetchingReceiverDocument,
   getManualPrescription,
 } from '@/services/appointments';
-import { askForList } from './askForList';
+import type { ServiceReply } from '@/services/request';
+import { askForList, hasList } from './askForList';
 import type { FileObj } from './fileRecord';
 import {
   appointmentDocument,
@@ -27,26 +30,30 @@ const records: Record<DocumentList, (stored: StoredDocument) => FileObj> = {
   prescriptions: manualPrescription,
 };
 
-export const hitApiToGetDocuments = (appointment_id: string) =>
-  askForList(() => fetchingDocument({ appointment_id }), { isAnyStatus: true });
-
-export const hitApiToGetReceiverDocuments = (appointment_id: string) =>
-  askForList(() =>
+const requests: Record<DocumentList, (appointment_id: string) => Promise<ServiceReply>> = {
+  documents: (appointment_id) => fetchingDocument({ appointment_id }),
+  guest: (appointment_id) =>
     fetchingReceiverDocument({ appointment_id, 'authorizer-principal-id': { user_type: 1 } }),
-  );
+  prescriptions(appointment_id) {
+    const isDoctor = UserData.user_type?.toLowerCase() === 'doctor';
+    const user_id = isDoctor ? UserData.user_id : actingUserId();
+    return getManualPrescription({ user_id, appointment_id, user_type: isDoctor ? '1' : '4' });
+  },
+};
 
-function hitGetManualPrescriptionApi(appointment_id: string) {
-  const isDoctor = UserData.user_type?.toLowerCase() === 'doctor';
-  const user_id = isDoctor ? UserData.user_id : actingUserId();
-  const user_type = isDoctor ? '1' : '4';
-  return askForList(() => getManualPrescription({ user_id, appointment_id, user_type }));
+export const hitApiToGetDocuments = (appointmentId: string) =>
+  askForList(() => requests.documents(appointmentId), { isAnyStatus: true });
+
+export const hitApiToGetReceiverDocuments = (appointmentId: string) =>
+  askForList(() => requests.guest(appointmentId));
+
+function sayRefused({ reply, message }: Failure): void {
+  if (!reply) return;
+  // What a success says of itself is no reason for a failure.
+  showSnackBar(reply.errorMessage || (isOk(reply) ? FAILURE_TEXT : message), palette.lightRed);
 }
 
-const requests: Record<DocumentList, (appointmentId: string) => Promise<Answer>> = {
-  documents: hitApiToGetDocuments,
-  guest: hitApiToGetReceiverDocuments,
-  prescriptions: hitGetManualPrescriptionApi,
-};
+const none: readonly FileObj[] = [];
 
 /** One stored list of an appointment, loaded when its drawer opens. `onFound` hears of a filled one. */
 export function useStoredDocuments(
@@ -54,33 +61,20 @@ export function useStoredDocuments(
   list: DocumentList | null,
   onFound: () => void,
 ) {
-  const [stored, setStored] = useState<readonly FileObj[]>([]);
-  const [state, setState] = useState<'loading' | 'ready' | 'failed'>(list ? 'loading' : 'ready');
-  const isOpen = useRef(true);
+  const load = useLoaded<readonly FileObj[]>(
+    [appointmentId, list],
+    async (need) => {
+      if (!list) return none;
+      const accept = (reply: ServiceReply) => hasList(reply, list === 'documents');
+      const { data } = await need(() => requests[list](appointmentId), { accept });
+      return recordsOf(data, records[list]);
+    },
+    { when: list !== null, onFailed: list === 'prescriptions' ? sayRefused : undefined },
+  );
+  const stored = load.face === 'ready' ? load.data : none;
+  useOnChange([load.face], () => {
+    if (stored.some(({ name }) => name)) onFound();
+  });
 
-  const load = async () => {
-    if (!list) return;
-    setState('loading');
-    const answer = await requests[list](appointmentId);
-    if (!isOpen.current) return;
-    setState(answer.ok ? 'ready' : 'failed');
-    if (answer.ok) {
-      const found = recordsOf(answer.reply.data, records[list]);
-      setStored(found);
-      if (found.some(({ name }) => name)) onFound();
-    } else if (answer.reply && list === 'prescriptions') {
-      showSnackBar(answer.reply.errorMessage || answer.message, palette.lightRed);
-    }
-  };
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the drawer serves one appointment and goes
-  useEffect(() => {
-    isOpen.current = true;
-    load();
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-
-  return { stored, setStored, state, load };
+  return { stored, setStored: load.change, state: list ? load.face : 'ready', load: load.reload };
 }

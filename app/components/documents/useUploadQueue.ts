@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useIsMounted } from '@/core/useIsMounted';
 import type { FileObj } from './fileRecord';
 import { countFile, releaseFile } from './upload';
 
@@ -9,7 +10,7 @@ import { countFile, releaseFile } from './upload';
 export function useUploadQueue(send: (file: FileObj) => void) {
   const [files, setFiles] = useState<readonly FileObj[]>([]);
   const [waiting] = useState(() => new Set<FileObj>());
-  const isOpen = useRef(true);
+  const isOpen = useIsMounted();
   const newestSend = useRef(send);
   newestSend.current = send;
 
@@ -20,13 +21,7 @@ export function useUploadQueue(send: (file: FileObj) => void) {
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only for the moment at which the drawer goes
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-      uploadAllDocuments();
-    };
-  }, []);
+  useEffect(() => () => void uploadAllDocuments(), []);
 
   return {
     files,
@@ -37,7 +32,7 @@ export function useUploadQueue(send: (file: FileObj) => void) {
       waiting.add(file);
       setFiles((before) => [...before, file]);
       // A photo may come from a screen for which the drawer has closed.
-      if (!isOpen.current) uploadAllDocuments();
+      if (!isOpen()) uploadAllDocuments();
     },
     remove(file: FileObj) {
       if (!waiting.delete(file)) return;

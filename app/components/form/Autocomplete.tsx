@@ -5,11 +5,11 @@ import { palette, typography } from '@/core/theme';
 import { focusRing } from './focusRing';
 import { OptionList } from './OptionList';
 
-interface Props extends Omit<TextInputProps, 'style'> {
-  data?: readonly any[];
+interface Props<Item> extends Omit<TextInputProps, 'style'> {
+  data?: readonly Item[];
   /** Called with the position of the chosen element. */
   onSelect?: (index: number) => void;
-  itemLayout: (item: any) => ReactElement;
+  itemLayout: (item: Item) => ReactElement;
   iconRight?: PictureSource;
   onIconPress?: () => void;
   /** Taken for callers that keep their list here; nothing reads them. */
@@ -19,7 +19,7 @@ interface Props extends Omit<TextInputProps, 'style'> {
 }
 
 /** A text field with suggestions under it, from the first touch until one is chosen. */
-export function Autocomplete({
+export function Autocomplete<Item>({
   data = [],
   onSelect,
   itemLayout,
@@ -29,7 +29,7 @@ export function Autocomplete({
   items: _items,
   setData: _setData,
   ...rest
-}: Props) {
+}: Props<Item>) {
   const [isFocused, setIsFocused] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -11,7 +11,7 @@ interface Props extends Omit<SearchBarProps, 'containerStyle' | 'imageStyle'> {
   imageStyle?: StyleProp<ImageStyle>;
 }
 
-/** The header of a search screen. */
+/** A search field beside the way back. */
 export function SearchBarWithBackBttn({
   onPressBack,
   containerStyle,
@@ -32,7 +32,19 @@ export function SearchBarWithBackBttn({
   );
 }
 
+/** The same in place of a screen's title bar. */
+export function SearchHeader(props: Omit<Props, 'containerStyle'>) {
+  return <SearchBarWithBackBttn {...props} containerStyle={styles.header} />;
+}
+
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
+  header: {
+    height: 60,
+    paddingRight: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: palette.whiteTwo,
+    backgroundColor: palette.white,
+  },
   arrow: { width: 22, height: 22, marginLeft: 10, marginRight: 20, tintColor: palette.black },
 });

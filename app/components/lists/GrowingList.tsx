@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { type Ref, useEffect, useState } from 'react';
 import { Freeze } from 'react-freeze';
+import { InCoveredList } from '@/components/inCoveredList';
 
 type Props<Item> = FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> };
 
@@ -11,12 +12,14 @@ type Props<Item> = FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> };
  */
 export function GrowingList<Item>(props: Props<Item>) {
   const isCovered = !useIsFocused();
-  // One drawing late: a sheet of a row that closed as the other screen opened has to go first.
+  // One drawing late: the sheets of its rows have to go first.
   const [isResting, setIsResting] = useState(false);
   useEffect(() => setIsResting(isCovered), [isCovered]);
   return (
     <Freeze freeze={isCovered && isResting}>
-      <FlashList {...props} />
+      <InCoveredList value={isCovered}>
+        <FlashList {...props} />
+      </InCoveredList>
     </Freeze>
   );
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useContext, useEffect, useRef } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogHeadings, useDialogName } from '@/components/dialogName';
+import { InCoveredList } from '@/components/inCoveredList';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
 import { holdBackButton } from '@/platform/backButton';
@@ -24,7 +25,12 @@ interface Props {
 }
 
 /** A window above the screen, which stays visible around what it holds; messages show above both. */
-export function SystemModal({
+export function SystemModal(props: Props) {
+  // A resting list draws nothing anew: its window could neither close nor finish sliding out.
+  return useContext(InCoveredList) ? null : <ModalWindow {...props} />;
+}
+
+function ModalWindow({
   visible = true,
   animationType = 'slide',
   onRequestClose = () => {},

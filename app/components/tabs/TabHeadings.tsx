@@ -1,5 +1,5 @@
 import {
-  Animated,
+  type Animated,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { TabLine } from './TabLine';
 import { useSwipe } from './useSwipe';
 import type { Tab } from './useTabLine';
 
@@ -52,13 +53,7 @@ export function TabHeadings(props: Props) {
           </Text>
         </Pressable>
       ))}
-      <Animated.View
-        pointerEvents="none"
-        style={[
-          styles.line,
-          { left: line.interpolate({ inputRange: [0, 1], outputRange: ['0%', '50%'] }) },
-        ]}
-      />
+      <TabLine at={line} />
     </View>
   );
 }
@@ -69,11 +64,4 @@ const styles = StyleSheet.create({
   heading: { paddingBottom: 10, borderBottomWidth: 1, borderBottomColor: palette.warmGrey3 },
   text: { lineHeight: 19, textAlign: 'center', paddingHorizontal: 4 },
   other: { opacity: 0.5 },
-  line: {
-    position: 'absolute',
-    bottom: 0,
-    width: '50%',
-    height: 2,
-    backgroundColor: palette.indicator,
-  },
 });

@@ -47,6 +47,8 @@ export function TwoTabHeader({
   const [selected, setSelected] = useState<Tab>(0);
   const [isUnfolded, setIsUnfolded] = useState(true);
   const [isLoading, setIsLoading] = useState(false);
+  // A slide may end a frame after the spinner's time: the tab that was left must not show in it.
+  const [slides, setSlides] = useState(0);
   const { line, slideTo } = useTabLine();
   // A slide outlives the drawing that started it.
   const newest = useRef({ onTabChanged, onDropdownPress });
@@ -59,10 +61,12 @@ export function TwoTabHeader({
   const moveTo = (tab: Tab, justRunAnimation = false) => {
     if (!justRunAnimation) {
       setIsLoading(true);
+      setSlides((count) => count + 1);
       setTimeout(() => setIsLoading(false), SWITCH_MS);
     }
     slideTo(tab, () => {
       if (justRunAnimation) return;
+      setSlides((count) => count - 1);
       newest.current.onTabChanged(tab);
       setSelected(tab);
       fold(true);
@@ -107,7 +111,7 @@ export function TwoTabHeader({
           </View>
         </Pressable>
       </View>
-      {isLoading && enableLoader ? (
+      {(isLoading || slides > 0) && enableLoader ? (
         <ContentSpinner />
       ) : childrenSwipeEnabled ? (
         <View {...swipe}>{children}</View>

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReducedMotion } from '@/core/reducedMotion';
+import { useIsMounted } from '@/core/useIsMounted';
 
 export type Tab = 0 | 1;
 
@@ -11,15 +12,8 @@ export const SWITCH_MS = 500;
 export function useTabLine() {
   const [line] = useState(() => new Animated.Value(0));
   const isReduced = useReducedMotion();
-  const isMounted = useRef(true);
-
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-      line.stopAnimation();
-    };
-  }, [line]);
+  const isMounted = useIsMounted();
+  useEffect(() => () => line.stopAnimation(), [line]);
 
   /** A slide that the next one overtakes ends at once, and its end counts. */
   const slideTo = (tab: Tab, onEnd?: () => void) => {
@@ -28,7 +22,7 @@ export function useTabLine() {
       duration: isReduced ? 0 : SWITCH_MS,
       useNativeDriver: false,
     }).start(() => {
-      if (isMounted.current) onEnd?.();
+      if (isMounted()) onEnd?.();
     });
   };
   return { line, slideTo };

@@ -52,7 +52,7 @@ export function PrescriptionCardWithHeader({
       }}
     >
       <View style={styles.bar}>
-        <IconButton
+        <HeaderIcon
           label={`${header} menu`}
           icon={icons.leftIcon}
           iconStyle={icons.leftIconStyle}
@@ -61,15 +61,15 @@ export function PrescriptionCardWithHeader({
         <Text accessibilityRole="header" numberOfLines={1} style={styles.header}>
           {header}
         </Text>
-        <View style={styles.right}>
-          <IconButton
+        <View style={!!(icons.settingIcon || icons.rightIcon) && styles.right}>
+          <HeaderIcon
             label={icons.settingIconLabel ?? `${header} settings`}
             icon={icons.settingIcon}
             iconStyle={icons.settingIconStyle}
             style={icons.rightIcon ? styles.setting : undefined}
             onPress={icons.settingIconOnPress}
           />
-          <IconButton
+          <HeaderIcon
             label={icons.rightIconLabel ?? `${header} options`}
             icon={icons.rightIcon}
             iconStyle={icons.rightIconStyle}
@@ -90,7 +90,7 @@ interface IconButtonProps {
   onPress?: () => void;
 }
 
-function IconButton({ label, icon, iconStyle, style, onPress }: IconButtonProps) {
+function HeaderIcon({ label, icon, iconStyle, style, onPress }: IconButtonProps) {
   if (!icon) return null;
   return (
     <Pressable

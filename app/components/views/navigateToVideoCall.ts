@@ -1,8 +1,8 @@
-import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { type AppNavigation, openRoute, type ParamsOf } from '@/core/navigation/navigate';
 
 /** The one road into the consultation call screen. */
 export function navigateToVideoCall(
-  appointment: Record<string, any>,
+  appointment: ParamsOf<'callScreen'>['appointment'],
   mode: string,
   navigation: AppNavigation,
   userId?: string | number,

@@ -7,7 +7,6 @@ export interface InstantConsultationRow {
   link_generated_at?: string;
   secured_key?: string;
   clinic_id?: string;
-  [field: string]: any;
 }
 
 export let isFromInstantConsultationLink = false;

@@ -40,8 +40,28 @@ export async function hitGetPhysicalApptmntById(props: ScreenLike): Promise<void
   if (appointment) navigationToBookAppointment(appointment, props, appointment_id, user_id);
 }
 
+/** The booking that a payment link stands for. */
+interface LinkedBooking {
+  doctor_id: string;
+  clinic_id?: string;
+  doctor_appointment_id: string;
+  appointment_date: string;
+  start_time: string;
+  end_time: string;
+  purpose_of_appointment?: string;
+  registration_type?: string;
+  patient_name?: string;
+  patient_phone?: string;
+  patient_dob?: string;
+  patient_gender?: string;
+  patient_address?: string;
+  patient_pincode?: string;
+  state_code?: string;
+  email?: string;
+}
+
 export function navigationToBookAppointment(
-  appointment: Record<string, any>,
+  appointment: LinkedBooking,
   { navigation }: ScreenLike,
   appointment_id: string,
   patient_id: string | undefined,
@@ -162,12 +182,6 @@ export function navigateToMedUpdatesDescriptionDetails({ navigation }: ScreenLik
     med_type: isForYou ? 'med_for_you' : 'med_of_the_day',
     isFromDeeplink: true,
   });
-}
-
-/** Opens a page inside the application; the pending link counts as followed. */
-export function customWebView({ navigation }: ScreenLike, title: string, url: string): void {
-  openRoute(navigation, 'InnerWebviewScreen', { incomingURL: url, incomingTitle: title });
-  resetLink();
 }
 
 export function navigateToWebinars({ navigation }: ScreenLike): void {

@@ -1,8 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { RouteName } from './routeNames';
 
-export type RouteParams = Record<string, any>;
-
 /**
  * The parameters of each route. A feature adds its routes in its `routes.ts`: `undefined` for one that
  * takes none, `| undefined` for one that may be opened without. They are written out there, never
@@ -27,7 +25,7 @@ type Move = <Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>
 
 /** The navigation object that every screen gets. Routes are opened by name. */
 export type AppNavigation = Pick<
-  NavigationProp<Record<string, RouteParams | undefined>>,
+  NavigationProp<Record<string, object | undefined>>,
   'goBack' | 'canGoBack' | 'addListener' | 'isFocused' | 'setParams' | 'getState'
 > & {
   push: Move;

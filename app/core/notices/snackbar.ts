@@ -1,6 +1,7 @@
 import { palette, typography } from '@/core/theme';
 
 export const SNACKBAR_LONG_MS = 2750;
+export const FAILURE_TEXT = 'Something went wrong';
 
 export interface SnackbarMessage {
   text: string;
@@ -29,12 +30,18 @@ function set(next: ShownSnackbar | null): void {
   for (const watcher of watchers) watcher();
 }
 
+/** Whatever its type says, a reply's `message` may be a record, which can't be drawn. */
+export function readable(message: unknown): string | undefined {
+  const parts = [message ?? ''].flat();
+  return parts.some((part) => typeof part === 'object') ? undefined : parts.join(' ');
+}
+
 /** The one snackbar of the application; `SnackbarHost` draws it above whatever is open. */
 export const Snackbar = {
   /** Replaces the snackbar that is showing. The id dismisses this message and no other. */
   show(message: SnackbarMessage): number {
     const id = nextId++;
-    set({ ...message, id });
+    set({ ...message, text: readable(message.text) ?? FAILURE_TEXT, id });
     return id;
   },
   dismiss(id?: number): void {

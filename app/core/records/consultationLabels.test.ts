@@ -4,6 +4,7 @@ import {
   getFreqUnit,
   getSelectedWeekDaysArr,
   getSlotType,
+  kindWithLabel,
 } from './consultationLabels';
 
 test.each([
@@ -53,4 +54,11 @@ test('codes of the wire', () => {
     undefined,
     undefined,
   ]);
+});
+
+test.each([
+  ['instant', 'Instant'],
+  ['online', 'online : Instant'],
+])('an instant consultation of the kind %s reads "%s"', (kind, text) => {
+  expect(kindWithLabel(kind, 'Instant')).toBe(text);
 });

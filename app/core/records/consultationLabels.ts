@@ -49,7 +49,6 @@ export interface AppointmentKind {
   consultation_type?: string | number | null;
   procedure_id?: string | number | null;
   procedure_name?: string | null;
-  [field: string]: any;
 }
 
 const label = (type: keyof typeof CONSULTATION_TYPE) =>
@@ -67,6 +66,10 @@ export function getConsultationType(appointment: AppointmentKind): string | null
   }
   return label(consultation === 'regular' ? 'INCLINIC_REGULAR' : 'INCLINIC_FOLLOWUP');
 }
+
+/** "online : Tele-Consult Regular". An instant consultation's kind is its label, and stands once. */
+export const kindWithLabel = (kind?: string | null, name?: string | null): string =>
+  name && lower(kind) === lower(name) ? name : `${kind ?? ''} : ${name ?? ''}`;
 
 /** The code with which slots for the appointment are asked for; none for an unknown kind. */
 export function getConsultationTypeIndex(appointment: AppointmentKind): number | undefined {
@@ -106,3 +109,6 @@ export function getFreqUnit(unit: string | null | undefined): number | undefined
   const code = ['day', 'week', 'month'].indexOf(lower(unit).replace(/s$/, ''));
   return code === -1 ? undefined : code;
 }
+
+export const isInstant = ({ consultation_type }: { consultation_type?: unknown }): boolean =>
+  lower(consultation_type) === 'instant';

@@ -19,7 +19,6 @@ import { GestureRoot } from '@/platform/gestureRoot';
 import { pressWithSpace } from '@/platform/spaceKey';
 import { AppNavigator } from './AppNavigator';
 import { FailureBoundary } from './FailureBoundary';
-import { loadHomeAhead } from './loadHomeAhead';
 import { BusyIndicator } from './overlays/BusyIndicator';
 import { FileUploadIndicator } from './overlays/FileUploadIndicator';
 import { LoaderHandlerBouncing } from './overlays/LoaderHandlerBouncing';
@@ -40,7 +39,6 @@ export function App() {
 /** The store, the navigator, and what lies above every screen. */
 function Application() {
   useEffect(startApp, []);
-  useEffect(() => void loadHomeAhead(), []);
   useEffect(pressWithSpace, []);
 
   return (

@@ -1,5 +1,4 @@
 import { type NavigationContainerRef, StackActions } from '@react-navigation/native';
-import type { RouteParams } from '@/core/navigation/navigate';
 import { isTourBuild } from '@/core/navigation/tourBuild';
 import { saveSession } from '@/core/session/session';
 import type { UserRecord } from '@/core/session/userData';
@@ -9,7 +8,7 @@ import { AppStore } from '@/core/store/store';
 /** Lets a test open any route, as anybody, without walking there. */
 export interface Tour {
   signIn: (user: UserRecord) => Promise<void>;
-  open: (route: string, params?: RouteParams) => void;
+  open: (route: string, params?: object) => void;
   /** Sets up what a screen expects to find in the store. */
   dispatch: (actions: Action[]) => void;
   currentRoute: () => string | undefined;

@@ -1,5 +1,6 @@
 import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
 import { type AppNavigation, openRoute, resetTo } from '@/core/navigation/navigate';
+import { pause } from '@/core/pause';
 import { persistentStore } from '@/core/storage';
 import { authHeaders } from '@/services/headers';
 import { getClinicList } from '@/services/practice';
@@ -13,12 +14,28 @@ const PATIENCE_MS = 10_000;
 /** A refused token ends the session a moment after the refusal; the home is not opened before that. */
 const REFUSAL_MS = 300;
 
-const pause = (milliseconds: number) =>
-  new Promise<null>((resolve) => setTimeout(() => resolve(null), milliseconds));
+/** An older list is not of this landing: its home was never opened. */
+const FRESH_MS = 10_000;
+
+let landedWith: { asker: string; at: number; reply: ServiceReply } | undefined;
+
+const askerOf = (id: string | undefined, isStaff: boolean) =>
+  [authHeaders.authorization, id, isStaff].join();
+
+/** The clinics that the landing has just been told, for the home that it opens. Given out once. */
+export function takeLandingClinics(
+  id: string | undefined,
+  isStaff: boolean,
+): ServiceReply | undefined {
+  const kept = landedWith;
+  landedWith = undefined;
+  const isFresh = kept?.asker === askerOf(id, isStaff) && Date.now() - kept.at < FRESH_MS;
+  return isFresh ? kept.reply : undefined;
+}
 
 /**
- * Asks for the user's clinics and then lands, without a connection too: the list only delays the
- * landing. Nobody lands whose session has ended meanwhile.
+ * Asks for the user's clinics and then lands, without a connection too: the home then asks for
+ * them itself. Nobody lands whose session has ended meanwhile.
  */
 export async function landAfterClinicList(
   id: string | undefined,
@@ -26,9 +43,15 @@ export async function landAfterClinicList(
   land: (reply: ServiceReply | null) => void,
 ): Promise<void> {
   const token = authHeaders.authorization;
-  const answer = getClinicList(id, isStaff).catch(() => pause(REFUSAL_MS));
-  const reply = await Promise.race([answer, pause(PATIENCE_MS)]);
-  if (authHeaders.authorization === token) land(reply);
+  const answer = getClinicList(id, isStaff).catch(() => pause(REFUSAL_MS).then(() => null));
+  const reply = await new Promise<ServiceReply | null>((resolve) => {
+    const patience = setTimeout(() => resolve(null), PATIENCE_MS);
+    void answer.then(resolve).then(() => clearTimeout(patience));
+  });
+  if (authHeaders.authorization !== token) return;
+  const isListed = reply !== null && Number(reply.statusCode) === 200;
+  landedWith = isListed ? { asker: askerOf(id, isStaff), at: Date.now(), reply } : undefined;
+  land(reply);
 }
 
 /** Lands a doctor or staff member who has logged in, or followed a link, on the home. */

@@ -1,3 +1,5 @@
+import type { DoctorProfileInfo, MedSpecialityRecord } from '@/core/records/doctorProfile';
+
 /** The signed-in user's record: the `user` of the login answer, enriched by the home screens. */
 export interface UserRecord {
   user_id?: string;
@@ -9,15 +11,21 @@ export interface UserRecord {
   login_email?: string;
   permission?: Record<string, boolean> | null;
   specialization_id?: string;
-  profile?: Record<string, any>;
-  prescription?: Record<string, any>;
+  /** Of a staff member: the doctor for whom they work. */
+  doctor_id?: string;
+  staff_full_name?: string;
+  /** Never stored with the record. A guest's token is the `authorization_token`. */
+  id_token?: string;
+  authorization_token?: string;
+  profile?: DoctorProfileInfo;
+  /** The reply that holds the doctor's letterhead. */
+  prescription?: { statusCode?: number; doctor_profile_details?: DoctorProfileInfo };
   isPartial?: boolean;
   onBoardApplicationUrl?: string;
-  medUpdatesSpecialization?: any;
+  medUpdatesSpecialization?: MedSpecialityRecord;
   isFromDoctorOnboard?: boolean;
   /** The name of the patient's first account. */
   patient_name?: string;
-  [field: string]: any;
 }
 
 /** One record for the process; read it live, never copy it at start. */
@@ -40,3 +48,6 @@ export function watchUserData(watcher: () => void): () => void {
 export function actingUserId(user: UserRecord = UserData): string | undefined {
   return user.staff_id || user.user_id;
 }
+
+export const isStaffUser = ({ user_type }: UserRecord): boolean =>
+  user_type?.toLowerCase() === 'staff';

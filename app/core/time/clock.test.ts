@@ -21,4 +21,7 @@ test('each tick emits its events in order, and a notable minute only once', () =
   expect(at('12:06:20')).toEqual(['EveryMinute', 'EveryFiveSecs', 'EveryTenSecs', 'EverySec']);
   // Held in the background for an hour less a minute: the same minute is nothing new.
   expect(at('13:06:01')).toEqual(['EverySec']);
+  at('13:06:09.990');
+  expect(at('13:06:11.010')).toEqual(['EveryFiveSecs', 'EveryTenSecs', 'EverySec']);
+  expect(at('13:06:13.000')).toEqual(['EverySec']);
 });

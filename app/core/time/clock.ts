@@ -11,6 +11,7 @@ export const kNotableTime = 'KNotableTime';
 export class AppClock {
   private lastNotableMinute: number | undefined;
   private lastMinute: number | undefined;
+  private lastSecond = Number.NEGATIVE_INFINITY;
 
   start(): void {
     setInterval(() => this.tick(new Date()), 1000);
@@ -26,8 +27,13 @@ export class AppClock {
       this.lastMinute = minute;
       AppEventBus.emit(EveryMinute);
     }
-    if (second % 5 === 0) AppEventBus.emit(EveryFiveSecs);
-    if (second % 10 === 0) AppEventBus.emit(EveryTenSecs);
+    // A busy phone's ticks may step over the very second at which a round begins.
+    const thisSecond = Math.floor(now.getTime() / 1000);
+    const step = thisSecond - this.lastSecond;
+    this.lastSecond = thisSecond;
+    const begins = (round: number) => second % round < (step > 1 && step < round ? step : 1);
+    if (begins(5)) AppEventBus.emit(EveryFiveSecs);
+    if (begins(10)) AppEventBus.emit(EveryTenSecs);
     AppEventBus.emit(EverySec);
   }
 }

@@ -19,10 +19,6 @@ export function dateFormat(date?: DateValue | object | null, now = new Date()): 
   return practiceDay(isValue && date !== '' ? date : now);
 }
 
-export function getFormattedDateYYYY_MM_DD(now = new Date()): string {
-  return practiceDay(now);
-}
-
 /** YYYY-MM-DD of the value's day in India. */
 export function getFormattedDateForFollowupPrescription(
   value: DateValue | null | undefined,
@@ -160,3 +156,9 @@ export function convertDateToTimeStamp(text: string): number {
   const [hours, minutes] = time.split(':').map(Number);
   return Date.UTC(year, month - 1, dayOfMonth, hours, minutes);
 }
+
+/** YYYY-MM-DD as DD/MM/YYYY. */
+export const dayFirst = (day: string): string => day.split('-').reverse().join('/');
+
+/** DD/MM/YYYY as YYYY-MM-DD. */
+export const yearFirst = (day: string): string => day.split('/').reverse().join('-');

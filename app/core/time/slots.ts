@@ -19,7 +19,6 @@ export interface BookingTimeSlot {
   isSelected?: boolean;
   /** The slot's day, YYYY-MM-DD. */
   selectedDay?: string;
-  [field: string]: any;
 }
 
 export type DayPart = 'morning' | 'afternoon' | 'evening';

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { SystemModal } from '@/components/modals/SystemModal';
 import type { AppNavigation } from '@/core/navigation/navigate';
-import { useAppSelector } from '@/core/store/hooks';
+import { useFields } from '@/core/store/hooks';
 import { usePageRows } from '@/screens/dashboard/pageRows';
 import type { WebinarRecord } from '@/screens/updates/webinarRecords';
 import { AppointmentRow } from './AppointmentRow';
@@ -42,14 +42,16 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   const [cancelled, setCancelled] = useState<Partial<AppointmentCardModel>>({});
   const [isCancelling, setIsCancelling] = useState(false);
   const [detailed, setDetailed] = useState<{ card: AppointmentCardModel; isUhid: boolean }>();
-  const { filtered_list, selectedApptTypeIndex, loadFailed, doctor_appointments } = useAppSelector(
-    (state) => state.DoctorApptReducer,
+  const { filtered_list, loadFailed, doctor_appointments } = useFields(
+    'DoctorApptReducer',
+    'filtered_list',
+    'loadFailed',
+    'doctor_appointments',
   );
   const hasFailed = props.hasFailed || (loadFailed && doctor_appointments.length === 0);
   const list = isAwaited || isFromDoctorOnboard ? none : filtered_list;
   const { items, showMore } = useShownItems(list);
 
-  const fromScreen = selectedApptTypeIndex === 1 ? 'QueueList' : undefined;
   const showDetails = useCallback(
     (card: AppointmentCardModel, isUhid: boolean) => setDetailed({ card, isUhid }),
     [],
@@ -61,13 +63,12 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
         data={card}
         navigation={navigation}
         isFromDoctorDashboard
-        fromScreen={fromScreen}
         setSelectedAppointmentData={setCancelled}
         setisShowCancelModal={setIsCancelling}
         onShowDetails={showDetails}
       />
     ),
-    [navigation, fromScreen, showDetails],
+    [navigation, showDetails],
   );
   const hasMore = items.length < list.length;
   const { upcomingWebinars } = props;
@@ -90,6 +91,7 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
   );
   usePageRows(rows);
 
+  const openFilters = useCallback(() => setIsFiltering(true), []);
   const closeCancel = () => {
     setIsCancelling(false);
     setCancelled({});
@@ -102,7 +104,7 @@ export function MultiDocAccUpcomingAppointments(props: Props) {
           dropdownOpen={props.dropdownOpen}
           openDropdown={props.openDropdown}
           scrollToTop={props.scrollToTop}
-          ShowFilterModal={() => setIsFiltering(true)}
+          ShowFilterModal={openFilters}
           isAwaited={isAwaited || hasFailed}
         />
       )}

@@ -1,4 +1,4 @@
-import { getConsultationType } from '@/core/records/consultationLabels';
+import { getConsultationType, kindWithLabel } from '@/core/records/consultationLabels';
 import { camalize } from '@/core/text';
 import { getDayOfWeek, getTime } from '@/core/time/times';
 import type { AppointmentRecord } from '@/services/parsers';
@@ -26,4 +26,4 @@ export function activeCardTimes(
 }
 
 export const activeCardKind = (appointment: Partial<AppointmentRecord>): string =>
-  camalize(`${appointment.appointment_type ?? ''} : ${getConsultationType(appointment) ?? ''}`);
+  camalize(kindWithLabel(appointment.appointment_type, getConsultationType(appointment)));

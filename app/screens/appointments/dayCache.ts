@@ -1,5 +1,5 @@
+import { hasId } from '@/core/records/ids';
 import type { DayAppointment } from './cardModel/types';
-import { hasId } from './ids';
 
 /** One fetched day of a clinic. */
 export interface DayBucket {

@@ -1,8 +1,8 @@
+import { hasId } from '@/core/records/ids';
 import { callCloudwatchErro } from '@/core/requests/errorReport';
 import { cardFields } from './cardModel/cardFields';
 import { keepUnchanged } from './cardModel/keepUnchanged';
 import type { AppointmentCardModel, CardContext, DayAppointment } from './cardModel/types';
-import { hasId } from './ids';
 
 /** Appointments at the same time keep one order between refreshes. */
 function byTime(one: AppointmentCardModel, other: AppointmentCardModel): number {

@@ -4,7 +4,7 @@ import type { AppointmentCardModel } from './cardModel/types';
 /** A choice from a list of options; index 0 is always the default. */
 export interface FilterChoice {
   index: number;
-  value: any;
+  value: string | number;
   doctor_name?: string;
 }
 

@@ -30,9 +30,7 @@ export interface AlertDialogRecord
     | 'positiveBtnTitle'
     | 'negativeBtnTitle'
     | 'hideNegative'
-  > {
-  [field: string]: any;
-}
+  > {}
 
 /** An overlay over its parent: place it last in a screen, or in a modal of its own. */
 export function alertView(
@@ -111,10 +109,6 @@ export function viewDetailsModals(
     />
   );
 }
-
-/** The key of an appointment's row. Always a text: numbers added up would meet each other. */
-export const _keyExtractor = (item: { id?: string | number }, index: number) =>
-  `${item.id}${index}`;
 
 const styles = StyleSheet.create({
   empty: { alignItems: 'center', justifyContent: 'center', margin: 30 },

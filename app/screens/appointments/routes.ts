@@ -10,7 +10,7 @@ declare module '@/core/navigation/navigate' {
       appointment_id: string | number | undefined;
       patientName: string | undefined;
       /** "+91" and ten digits, some of them hidden where the user may not see them. */
-      patientPhoneNumber: string;
+      patientPhoneNumber: string | undefined;
       appointmentDateandTime: string;
       /** YYYY-MM-DD; empty when there is none yet. */
       followUpDate?: string;

@@ -1,5 +1,7 @@
+import { shallowEqual } from 'react-redux';
 import { screenHeight } from '@/core/device';
 import type { Action } from '@/core/store/action';
+import type { DoctorAccount } from '@/screens/dashboard/doctorAccount';
 import type { AppointmentCardModel } from './cardModel/types';
 import { type AppointmentCounts, type FilterChoice, filterMyList, noCounts } from './filters';
 
@@ -15,8 +17,6 @@ export const SET_QUEUE_SELECTED = 'SET_QUEUE_SELECTED';
 export const QUEUE_SET_SELECTED_DOCTOR = 'QUEUE_SET_SELECTED_DOCTOR';
 export const SCROLL_REACHED_END = 'SCROLL_REACHED_END';
 export const SCROLL_HEIGHT = 'SCROLL_HEIGHT';
-export const QUEUE_ADD_BOOKING = 'QUEUE_ADD_BOOKING';
-export const SELECTED_APPT_TYPE_INDEX = 'SELECTED_APPT_TYPE_INDEX';
 export const DOCTOR_ACCOUNT_LIST = 'DOCTOR_ACCOUNT_LIST';
 export const SET_PATIENT_UHID_ENABLED = 'SET_PATIENT_UHID_ENABLED';
 export const SET_COUNTER = 'SET_COUNTER';
@@ -68,10 +68,7 @@ const initialState = () => ({
   scrollEndReached: false,
   /** Visible height of the home screen and how far it is scrolled. */
   scrollHeight: screenHeight,
-  isFromQueueAddBooking: false,
-  /** Tab of the list header: 0 the list, 1 the queue. */
-  selectedApptTypeIndex: 0,
-  doctorAccounts: [] as any[],
+  doctorAccounts: [] as DoctorAccount[],
   patientUhidEnabled: false,
   /** Raised by each booking in the clinic. */
   counterValue: 1,
@@ -98,15 +95,16 @@ function filtered(state: DoctorApptState, withCounts: boolean) {
   );
 }
 
-/** The state with its list filtered anew. A list that stays the same keeps its identity. */
+/** The state with its list filtered anew. A list or counts that stay the same keep their identity. */
 function refilter(state: DoctorApptState, counts: 'all' | 'payment' | 'none' = 'all') {
   const { list, apptCount } = filtered(state, counts === 'all');
   const old = state.filtered_list;
   const isSame = list.length === old.length && list.every((card, index) => card === old[index]);
+  const counted = counts === 'none' ? state.apptCount : { ...state.apptCount, ...apptCount };
   return {
     ...state,
     filtered_list: isSame ? old : list,
-    apptCount: counts === 'none' ? state.apptCount : { ...state.apptCount, ...apptCount },
+    apptCount: shallowEqual(counted, state.apptCount) ? state.apptCount : counted,
   };
 }
 
@@ -118,7 +116,12 @@ function chooseStatus(state: DoctorApptState, status: string): DoctorApptState {
   return { ...next, filtered_list: [], apptCount };
 }
 
-function chooseFilters(state: DoctorApptState, payload: any): DoctorApptState {
+type ChosenFilters = Pick<DoctorApptState, 'selectedDocs'> &
+  Partial<
+    Pick<DoctorApptState, 'selectedConsultationType' | 'sortByOption' | 'presSelectedFilter'>
+  >;
+
+function chooseFilters(state: DoctorApptState, payload: ChosenFilters): DoctorApptState {
   const { selectedDocs } = payload;
   if (state.isQueueSelected) {
     return refilter({ ...state, selectedDocs, queueSelectedDoctor: selectedDocs });
@@ -126,7 +129,7 @@ function chooseFilters(state: DoctorApptState, payload: any): DoctorApptState {
   return refilter({
     ...state,
     selectedDocs,
-    listSelectedDoctor: selectedDocs,
+    listSelectedDoctor: selectedDocs as FilterChoice,
     selectedConsultationType: payload.selectedConsultationType ?? state.selectedConsultationType,
     sortByOption: payload.sortByOption ?? state.sortByOption,
     presSelectedFilter: payload.presSelectedFilter ?? state.presSelectedFilter,
@@ -207,10 +210,6 @@ export function DoctorApptReducer(
       return { ...state, scrollEndReached: payload };
     case SCROLL_HEIGHT:
       return { ...state, scrollHeight: payload };
-    case QUEUE_ADD_BOOKING:
-      return { ...state, isFromQueueAddBooking: payload };
-    case SELECTED_APPT_TYPE_INDEX:
-      return { ...state, selectedApptTypeIndex: payload };
     case DOCTOR_ACCOUNT_LIST:
       return { ...state, doctorAccounts: payload };
     case SET_PATIENT_UHID_ENABLED:

@@ -9,6 +9,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isOk } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { getDoctorCategories, saveNewDoctorDetails } from '@/services/accounts';
 import type { ServiceReply } from '@/services/request';
@@ -49,7 +50,7 @@ export function DoctorOnboardingForm({
     try {
       const reply = await saveNewDoctorDetails(registration(form, proof));
       // The spinner stays until the home takes the form's place.
-      if (Number(reply.statusCode) === 200) {
+      if (isOk(reply)) {
         return await enterAsOnboardingDoctor({ navigation }, reply.user);
       }
       fail(reply.message);
@@ -165,7 +166,7 @@ function useSpecializations() {
       message: textOf(failure),
     }));
     setIsAsking(false);
-    if (Number(reply.statusCode) === 200) {
+    if (isOk(reply)) {
       setNames((reply.categories ?? []).map((each: { display_name: string }) => each.display_name));
     } else {
       showSnackBar(reply.message || 'Something went wrong');

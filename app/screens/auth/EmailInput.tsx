@@ -5,13 +5,14 @@ import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleText
 import { TouchableText } from '@/components/views';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { pause } from '@/core/pause';
 import { isValidEmail } from '@/core/text';
 import { palette } from '@/core/theme';
 import { emailVerify } from '@/services/accounts';
 import { notePatientLogin } from './loginAnalytics';
 import { landOnPatientHome } from './loginSession';
 import { bookingOf } from './olderLogin';
-import { sayCodeSent, wait } from './olderMessages';
+import { sayCodeSent } from './olderMessages';
 import { OlderPage } from './parts/OlderPage';
 import { codeOf } from './request';
 
@@ -32,7 +33,7 @@ export function EmailInput({ navigation, route: { params } }: ScreenProps<'Email
     if (!reply) return showSnackBar('Error sending OTP to your email', palette.lightRed);
     if (codeOf(reply) !== 200) return;
     sayCodeSent();
-    await wait(500);
+    await pause(500);
     openRoute(navigation, 'EmailOtp', {
       screenType: 'patientEmail',
       login_email: emailText,

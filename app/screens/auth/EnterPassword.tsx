@@ -5,12 +5,13 @@ import { TouchableText } from '@/components/views';
 import { AppEventBus } from '@/core/eventBus';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { pause } from '@/core/pause';
 import { palette } from '@/core/theme';
 import type { ServiceReply } from '@/services/request';
 import { initializeNotification } from './initializeNotification';
 import { MIN_PASSWORD } from './loginForm';
 import { landAsDoctor, landAsOnboardingDoctor, landAsPatient, landAsStaff } from './olderLogin';
-import { sayCodeSent, sayFailure, wait } from './olderMessages';
+import { sayCodeSent, sayFailure } from './olderMessages';
 import { olderLogin, olderRole, sendCode } from './olderRequests';
 import { Notice } from './parts/Notice';
 import { OlderPage } from './parts/OlderPage';
@@ -75,7 +76,7 @@ export function EnterPassword({ navigation, route: { params } }: ScreenProps<'En
     const sending = whileLoading(async () => {
       try {
         const isSent = codeOf(await sendCode(userType, phoneNumber)) === 200;
-        if (isSent && needsCode) await wait(1000);
+        if (isSent && needsCode) await pause(1000);
         if (isSent || !needsCode) openNext(purpose);
         if (isSent) return sayCodeSent();
         setTimeout(() => sayFailure('Failed to Send Otp'), 500);

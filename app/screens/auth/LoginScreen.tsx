@@ -47,9 +47,10 @@ export function LoginScreen(props: ScreenProps<LoginRoute>) {
 
   useDroppedLink(navigation);
   useLightTheme(side);
-  useBusEvent(EVENT_LISTENER_CONSTANTS.LOGIN_PHONENUMBER_FOCUS, () =>
-    phoneField.current?.focusInput(),
-  );
+  useBusEvent(EVENT_LISTENER_CONSTANTS.LOGIN_PHONENUMBER_FOCUS, () => {
+    // It comes a moment after the screen: a number that is there by then has led on to the password.
+    if (form.phone === '') phoneField.current?.focusInput();
+  });
   // While somebody logs in, nothing cached of the last user may come back.
   useEffect(clearStorage);
 

@@ -1,3 +1,4 @@
+import type { UserRecord } from '@/core/session/userData';
 import {
   doctorLoginVerify,
   doctorWebinarLogin,
@@ -75,6 +76,6 @@ export function enter(
   screen: LoginScreenLike,
   reply: ServiceReply,
 ): Promise<void> {
-  if (role === 'pharmacist') return enterAsPharmacist(screen, reply);
+  if (role === 'pharmacist') return enterAsPharmacist(screen, reply as UserRecord);
   return entrances[role](screen, reply.user);
 }

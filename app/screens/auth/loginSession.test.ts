@@ -21,11 +21,17 @@ afterAll(() => server.stop());
 beforeEach(async () => {
   await persistentStore.clear();
   server.seen.length = 0;
+  device.record.notices.length = 0;
   jest.clearAllMocks();
 });
 
 const asked = (path: string) => server.seen.filter(({ url }) => url.startsWith(`/${path}`));
 const stored = async (key: string) => JSON.parse((await persistentStore.getItem(key)) ?? 'null');
+
+/** No login waits for the registration for notices, which ends with a greeting. */
+async function untilGreeted(times: number): Promise<void> {
+  while (device.record.notices.length < times) await new Promise((next) => setTimeout(next, 5));
+}
 
 test('a staff login acts for its doctor', async () => {
   await enterAsStaff(
@@ -51,6 +57,7 @@ test('a staff login acts for its doctor', async () => {
   expect([await getToken(), authHeaders.authorization]).toEqual(['T', 'T']);
   expect(staffAccessPermissions.edit_prescriptions_allow).toBe(false);
   expect(await stored('isFromDoctorOnboard')).toBe(false);
+  await untilGreeted(1);
   const [registration] = asked('public/register-push-notification');
   expect(JSON.parse(registration!.text)).toMatchObject({ user_type: 'doctor', user_id: '12' });
   expect(registration!.headers.authorization).toBe('T');
@@ -60,7 +67,6 @@ test('a staff login acts for its doctor', async () => {
 
 test('a patient is greeted once, and takes along a booking that was begun', async () => {
   const user = { user_id: '31', user_type: 'patient', id_token: 'T' };
-  device.record.notices.length = 0;
   await enterAsPatient({ navigation }, user);
   expect([await stored('doctorProfile'), await stored('isFromBooking')]).toEqual([{}, null]);
   expect(reset).toHaveBeenCalled();
@@ -78,6 +84,6 @@ test('a patient is greeted once, and takes along a booking that was begun', asyn
     index: 1,
     routes: [{ name: 'PatientDashboardScreen', params: booking }, doctorPage],
   });
-  while (device.record.notices.length < 2) await new Promise((next) => setTimeout(next, 5));
+  await untilGreeted(2);
   expect(device.record.notices[0]!.launchUrl).toBe('nvr://app/patient/home');
 });

@@ -11,12 +11,7 @@ import {
   navigationToConfirmBooking,
 } from '@/core/links/linkFunctions';
 import { resetLink } from '@/core/links/pendingLink';
-import {
-  type AppNavigation,
-  type RouteParams,
-  resetBelow,
-  resetTo,
-} from '@/core/navigation/navigate';
+import { type AppNavigation, resetBelow, resetTo } from '@/core/navigation/navigate';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
 import { setStaffAccessPermissions } from '@/core/session/permissions';
 import { saveSession } from '@/core/session/session';
@@ -25,13 +20,15 @@ import { persistentStore } from '@/core/storage';
 import { setAuthHeader } from '@/services/headers';
 import { initializeNotification } from './initializeNotification';
 import { letCallLocalAnalytics } from './loginAnalytics';
+import type { BookingInProgress } from './params';
+import { linkCheck } from './useInstantLink';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
 
 /** The screen that has logged somebody in. */
 export interface LoginScreenLike {
   navigation: AppNavigation;
-  params?: RouteParams;
+  params?: BookingInProgress;
 }
 
 /** The next request carries the token; the next screen finds the record. */
@@ -75,6 +72,7 @@ export function landOnOnboardingHome({ navigation }: LoginScreenLike): void {
 
 /** Opens what the patient has followed a link for; false when there is no such link. */
 export async function followConsultationLink(screen: LoginScreenLike): Promise<boolean> {
+  if (isFromInstantConsultationLink) await linkCheck;
   const isFollowing =
     isFromInstantConsultationLink || isFromPhysicalOnlineConsult || isForPhysicalConsultation;
   if (!isFollowing) return false;
@@ -142,7 +140,7 @@ export async function enterAsPatient(screen: LoginScreenLike, user: UserRecord):
  * The login's screens go. The doctor's page on which a slot was chosen stays above the home: the
  * booking's steps return to it for another slot.
  */
-export function landOnPatientHome(navigation: AppNavigation, params: RouteParams): void {
+export function landOnPatientHome(navigation: AppNavigation, params: BookingInProgress): void {
   if (params.patientDetail === 'patientDetail') {
     resetBelow(navigation, 'DoctorProfile', 'PatientDashboardScreen', params);
   } else {
@@ -150,7 +148,7 @@ export function landOnPatientHome(navigation: AppNavigation, params: RouteParams
   }
 }
 
-export async function keepBookingToResume(params: RouteParams): Promise<void> {
+export async function keepBookingToResume(params: BookingInProgress): Promise<void> {
   const { idFromBookAppointment, doctorProfile, clinic_id } = params;
   if (idFromBookAppointment) {
     await persistentStore.setItem('isFromBooking', JSON.stringify(idFromBookAppointment));

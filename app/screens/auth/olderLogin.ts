@@ -1,4 +1,5 @@
 import { resetTo } from '@/core/navigation/navigate';
+import { pause } from '@/core/pause';
 import type { UserRecord } from '@/core/session/userData';
 import { getClinicList } from '@/services/practice';
 import { initializeNotification } from './initializeNotification';
@@ -12,7 +13,6 @@ import {
   landOnOnboardingHome,
   landOnPractice,
 } from './loginSession';
-import { wait } from './olderMessages';
 import type { BookingInProgress } from './params';
 
 /**
@@ -25,7 +25,7 @@ export async function landAsStaff(screen: LoginScreenLike, user: UserRecord): Pr
   const record = await keepStaffSession(user);
   void letCallLocalAnalytics(record.user_id);
   void initializeNotification(record.user_id, false);
-  await wait(LANDING_DELAY_MS);
+  await pause(LANDING_DELAY_MS);
   await landOnPractice(screen, record);
 }
 
@@ -33,7 +33,7 @@ export async function landAsDoctor(screen: LoginScreenLike, user: UserRecord): P
   void initializeNotification(user.user_id, false);
   await keepSession(user);
   void letCallLocalAnalytics(user.user_id);
-  await wait(LANDING_DELAY_MS);
+  await pause(LANDING_DELAY_MS);
   await landOnPractice(screen, user);
 }
 
@@ -55,7 +55,7 @@ export async function landAsPatient(
   await keepSession(user);
   if (await followConsultationLink(screen)) return;
   void initializeNotification(user.user_id, true);
-  await wait(LANDING_DELAY_MS);
+  await pause(LANDING_DELAY_MS);
   resetTo(screen.navigation, 'EmailInput', {
     doNotNavigate: true,
     user_id: user.user_id,

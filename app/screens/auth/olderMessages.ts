@@ -7,6 +7,3 @@ export const sayCodeSent = () =>
 /** The text of a request that got no answer. */
 export const sayFailure = (failure: unknown) =>
   showSnackBar(typeof failure === 'string' ? failure : 'Something went wrong', palette.lightRed);
-
-export const wait = (milliseconds: number) =>
-  new Promise<void>((done) => setTimeout(done, milliseconds));

@@ -9,13 +9,16 @@ import { withoutAuthinstantConsultStatus } from '@/services/accounts';
 import { isLinkExpired } from './instantLink';
 import { codeOf } from './request';
 
+/** Settles when the link's record has come, or won't: its booking can't begin without that. */
+export let linkCheck: Promise<void> = Promise.resolve();
+
 /** Judges the age of the instant-consultation link that has led a patient to a login screen. */
 export function useInstantLink(isPatient: boolean) {
   const [isAsking, setIsAsking] = useState(false);
   const [isExpired, setIsExpired] = useState(false);
 
   useEffect(() => {
-    if (isPatient && isFromInstantConsultationLink) void instantConsultAPICall();
+    if (isPatient && isFromInstantConsultationLink) linkCheck = instantConsultAPICall();
 
     async function instantConsultAPICall() {
       const meeting_id = instantConsultationMeetingId;

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { AppEventBus } from '@/core/eventBus';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { pause } from '@/core/pause';
 import { persistentStore } from '@/core/storage';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
@@ -11,7 +12,7 @@ import { doctorLogin, patientLogin, sendOnBoardDoctorOTP, staffSendOTP } from '@
 import type { ServiceReply } from '@/services/request';
 import { keepBookingToResume } from './loginSession';
 import { isOlderNumber, type NumberKind, nextStep } from './nextStep';
-import { sayCodeSent, sayFailure, wait } from './olderMessages';
+import { sayCodeSent, sayFailure } from './olderMessages';
 import { wirePhone } from './phone';
 import { codeOf, hasPassword, sayRefusal } from './request';
 
@@ -34,7 +35,7 @@ export function useLoginNumber(
 
   async function openFound(kind: NumberKind, reply: ServiceReply) {
     Keyboard.dismiss();
-    await wait(1000);
+    await pause(1000);
     open(kind, hasPassword(reply));
     if (!hasPassword(reply)) sayCodeSent();
   }

@@ -17,10 +17,10 @@ import { resetBookAppointmentObject } from './journey';
 import { useOnBack } from './leave';
 import { Field } from './parts/Field';
 import { Heading, Page, Panel } from './parts/Page';
+import { PatientWhatsApp } from './patient/PatientWhatsApp';
 import { GENDERS, type PatientForm, stateLabel } from './patient/patientForm';
 import { beginPatientStep, getParamsToNavigate, keepPatient } from './patient/patientStep';
 import { usePatientForm } from './patient/usePatientForm';
-import { WhatsAppBlock } from './patient/WhatsAppBlock';
 import { useSlotCheck } from './useSlotCheck';
 
 const genderOptions = GENDERS.map((name) => ({ name }));
@@ -85,7 +85,7 @@ export function BookAppointment({
     >
       <Panel style={styles.form}>
         <Heading text="Personal Information" />
-        {entry.hasWhatsApp && <WhatsAppBlock entry={entry} />}
+        {entry.hasWhatsApp && <PatientWhatsApp entry={entry} />}
         <Field
           title="Patient’s Name"
           isRequired

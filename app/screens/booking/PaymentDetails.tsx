@@ -16,8 +16,8 @@ import { bookAppointmentObject } from './journey';
 import { navigateToPatientDashboard } from './leave';
 import { Notice } from './parts/Notice';
 import { Page, Panel } from './parts/Page';
-import { Countdown, useCountdown } from './payment/Countdown';
-import { feeRows, rupees } from './payment/feeRows';
+import { Countdown, usePaymentTime } from './payment/Countdown';
+import { feeRows, rsText } from './payment/feeRows';
 import { Processing } from './payment/Processing';
 import { completeOrderDetails, confirmPayment, isPaid, takePayment } from './payment/paying';
 
@@ -27,7 +27,7 @@ type Stage = 'details' | 'processing' | 'confirmed' | 'failed';
 export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'PaymentDetails'>) {
   const [stage, setStage] = useState<Stage>('details');
   const [hasFailed, setHasFailed] = useState(false);
-  const timerString = useCountdown(hasFailed);
+  const timerString = usePaymentTime(hasFailed);
   const record = bookAppointmentObject;
   const endJourney = () => navigateToPatientDashboard(navigation);
 
@@ -105,7 +105,7 @@ export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'P
           <Text variant="header" style={styles.label}>
             Total Fee
           </Text>
-          <Text variant="header">{rupees(params.txn_amt)}</Text>
+          <Text variant="header">{rsText(params.txn_amt)}</Text>
         </View>
       </Panel>
       <Button title="Proceed" style={styles.proceed} onPress={proceed} />

@@ -1,4 +1,4 @@
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { practiceDay } from '@/core/time/india';
 import {
@@ -48,8 +48,6 @@ export async function askForDay(
   return { reply, nextDate };
 }
 
-export const isAnswered = (reply: ServiceReply): boolean => Number(reply.statusCode) === 200;
-
 export const listedSlots = (reply: ServiceReply): BookingTimeSlot[] =>
   reply.data?.time_slots ?? reply.time_slots ?? [];
 
@@ -64,7 +62,7 @@ export function readDay(
   now: Date,
 ): DaySlots {
   const isMoving = purpose === 'moving';
-  const listed = isAnswered(reply) && reply.follow_up_possible !== false ? listedSlots(reply) : [];
+  const listed = isOk(reply) && reply.follow_up_possible !== false ? listedSlots(reply) : [];
   // The practice is also told of a procedure's closed slots, which nobody can be moved to.
   const offered = reply.vacation_data?.id ? [] : listed.filter((slot) => slot.doctor_status !== 0);
   const groups = getTimeSlots(isMoving, offered, true, 0, date !== practiceDay(now), now);

@@ -23,7 +23,6 @@ export interface SlotStepParams extends AccountBookingParams {
   payment_method?: string;
   patientId?: string;
   patient_account_id?: string;
-  fromScreen?: string;
 }
 
 export interface PatientStepParams {
@@ -55,7 +54,6 @@ export interface ReviewParams {
   /** A same-day booking, which the screen itself places with the `payload`. */
   fromPresentDayBooking?: boolean;
   payload?: AddBookingPayload;
-  fromScreen?: string;
   /** An entry of the online appointment logs is edited. */
   isFromPendingAppointments?: boolean;
 }
@@ -71,5 +69,4 @@ export interface PresentDayParams {
   patientId?: string;
   patient_account_id?: string;
   patient_dob?: string;
-  fromScreen?: string;
 }

@@ -72,14 +72,14 @@ export default function ViewHistory({ navigation, route }: ScreenProps<'CardComp
       )}
       {drawer?.kind === 'files' && !isReminding && (
         <ViewFiles
-          appointmentId={drawer.visit.id}
+          appointmentId={drawer.visit.id ?? ''}
           navigation={navigation}
           bottomDraweCollapsed={close}
         />
       )}
       {drawer?.kind === 'prescription' && !isReminding && (
         <PresciptionBottomDrawer
-          appointment_id={drawer.visit.id}
+          appointment_id={drawer.visit.id ?? ''}
           appointment={drawer.visit}
           navigation={navigation}
           close={close}

@@ -81,8 +81,8 @@ it('shows the first three visits of this very patient', () => {
     ['asha rao', 7],
     ['Ravi Rao', 7],
     ...Array(5).fill(['Asha Rao', 7]),
-  ].map(([patient_name, patient_id], id) => ({ id, patient_name, patient_id }));
-  expect(earlierVisits(rows, 'Asha Rao', '7').map(({ id }) => id)).toEqual([3, 4, 5]);
+  ].map(([patient_name, patient_id], id) => ({ id: `${id}`, patient_name, patient_id }));
+  expect(earlierVisits(rows, 'Asha Rao', '7').map(({ id }) => id)).toEqual(['3', '4', '5']);
 });
 
 it.each([

@@ -1,7 +1,7 @@
 import type { ViewToken } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
-import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
+import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Screen } from '@/components/Screen';
@@ -73,14 +73,13 @@ export function DocAccUpcomingAppointmentSearch({
 
   return (
     <Screen backgroundColor={palette.warmGrey9}>
-      <SearchBarWithBackBttn
+      <SearchHeader
         autoFocus
         placeholder="Search by patient name or mobile number."
         searchText={text}
         onChangeSearchText={search}
         onClear={clear}
         onPressBack={() => navigation.goBack()}
-        containerStyle={styles.bar}
       />
       <GrowingList
         data={items}
@@ -147,14 +146,7 @@ function useShownResults(results: AppointmentCardModel[]) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    height: 60,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
-  list: { paddingBottom: 40 },
+  list: { paddingTop: 16, paddingBottom: 40 },
   none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
   spinner: { marginTop: 24 },
 });

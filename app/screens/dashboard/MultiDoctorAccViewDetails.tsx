@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { feesOf, periodsOf, phoneText, vacationText } from './accounts/accountDetails';
-import { shownName } from './accounts/doctorAccount';
+import { shownName } from './doctorAccount';
 import { DoctorAvatar } from './parts/DoctorAvatar';
 
 /** Everything that a clinic's patients ask about one of its accounts. */

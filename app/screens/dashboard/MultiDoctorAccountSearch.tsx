@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
+import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
 import { PagedList } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
 import type { ParamsOf, ScreenProps } from '@/core/navigation/navigate';
@@ -39,14 +39,13 @@ export function MultiDoctorAccountSearch({
 
   return (
     <Screen backgroundColor={palette.warmGrey9}>
-      <SearchBarWithBackBttn
+      <SearchHeader
         autoFocus
         placeholder="Search by doctor name"
         searchText={text}
         onChangeSearchText={search}
         onClear={clear}
         onPressBack={() => navigation.goBack()}
-        containerStyle={styles.bar}
       />
       <PagedList
         // Each list has its own place to which it was scrolled.
@@ -87,12 +86,5 @@ function useRefreshAfterwards(
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    height: 60,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
   list: { paddingBottom: 40 },
 });

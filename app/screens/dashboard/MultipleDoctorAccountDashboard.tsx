@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { memo, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Screen } from '@/components/Screen';
 import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
@@ -12,7 +12,7 @@ import { ActiveConsultation } from './home/ActiveConsultation';
 import { fetchActiveCardDetails } from './home/activeCard';
 import { BookingButtons } from './home/BookingButtons';
 import { CompleteYourProfile } from './home/CompleteYourProfile';
-import { Home } from './home/Home';
+import { Home, type HomeState } from './home/Home';
 import { HomeHeader } from './home/HomeHeader';
 import { HomePage } from './home/HomePage';
 import { HomeTabs } from './home/HomeTabs';
@@ -33,26 +33,48 @@ export default function MultipleDoctorAccountDashboard({
 }: ScreenProps<'MultipleDoctorAccountDashboardScreen'>) {
   const params = route.params ?? {};
   const [home] = useState(() => new Home(navigation, Boolean(params.isFromDoctorOnboard)));
-  const state = useSyncExternalStore(home.watch, home.read);
-  const { isStaff, isFromDoctorOnboard, ratingPrompt } = state;
-  const { isAdminDoctor } = useAppSelector((root) => root.ClinicModuleReducer);
-  const page = useRef<FlashListRef<unknown>>(null);
-  const accounts = useRef<DoctorAccountsHandle>(null);
+  // As plain state, what several loads bring at once is drawn once.
+  const [state, setState] = useState(home.read);
+  useLayoutEffect(() => home.watch(() => setState(home.read())), [home]);
 
   // In this order: the first rules see what an earlier home left, the later ones the opened home.
-  const tabs = useHomeTabs(params);
+  const tabs = useHomeTabs(params, state);
   useDayFetch();
   useEffect(() => openHome(home), [home]);
   useSelectionLoads(home);
   useRecovery(home);
-  const { isRefreshing, refresh } = useLoading(isStaff);
+  const { isRefreshing, refresh } = useLoading(state.isStaff);
+
+  return (
+    <HomeView home={home} state={state} tabs={tabs} isRefreshing={isRefreshing} refresh={refresh} />
+  );
+}
+
+interface ViewProps {
+  home: Home;
+  state: HomeState;
+  tabs: ReturnType<typeof useHomeTabs>;
+  isRefreshing: boolean;
+  refresh: () => void;
+}
+
+/** What the home shows. The rules above follow much in the store that changes nothing of it. */
+const HomeView = memo(function HomeView({ home, state, tabs, isRefreshing, refresh }: ViewProps) {
+  const { navigation } = home;
+  const { isStaff, isFromDoctorOnboard, ratingPrompt } = state;
+  const isAdminDoctor = useAppSelector((root) => root.ClinicModuleReducer.isAdminDoctor);
+  const page = useRef<FlashListRef<unknown>>(null);
+  const accounts = useRef<DoctorAccountsHandle>(null);
   const onScroll = useScrollReports(tabs.tab === 1);
 
-  const scrollToTop = (animated = true) => page.current?.scrollToOffset({ offset: 0, animated });
+  const jumpToTop = useCallback(
+    () => page.current?.scrollToOffset({ offset: 0, animated: false }),
+    [],
+  );
   useBusEvent(StaffDashboardRefresh, () => {
     recoverPracticeContext(home);
     if (tabs.tab !== 0) accounts.current?._refreshList();
-    scrollToTop();
+    page.current?.scrollToOffset({ offset: 0, animated: true });
   });
   useBusEvent(MarkDelayRefresh, (change) => fetchMarkDelayProcedure(home, change));
   useBusEvent(ClinicOnHoldCard, () => fetchActiveCardDetails(home));
@@ -121,7 +143,7 @@ export default function MultipleDoctorAccountDashboard({
                 state={state}
                 tabs={tabs}
                 accounts={accounts}
-                scrollToTop={() => scrollToTop(false)}
+                scrollToTop={jumpToTop}
                 refresh={refresh}
               />
             )}
@@ -137,4 +159,4 @@ export default function MultipleDoctorAccountDashboard({
       )}
     </Screen>
   );
-}
+});

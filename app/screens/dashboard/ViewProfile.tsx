@@ -4,12 +4,8 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
-import {
-  type AppNavigation,
-  openRoute,
-  type RouteParams,
-  type ScreenProps,
-} from '@/core/navigation/navigate';
+import { type AppNavigation, openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { fetchDoctorMyProfile } from '@/services/practice';
@@ -21,7 +17,7 @@ import { ProfileNameCard } from './parts/ProfileNameCard';
 
 interface Props {
   /** The profile to show where the view is part of another screen. */
-  doctorProfileInfo?: RouteParams;
+  doctorProfileInfo?: DoctorProfileInfo;
   /** Part of the home's information tab. */
   isFromInfoTab?: boolean;
   /** The doctor's onboarding is unfinished: only what is known by then is shown. */
@@ -39,7 +35,7 @@ export function ViewProfile(props: Props) {
   const navigation = (props.navProps ?? props.navigation) as AppNavigation;
   const given = props.doctorProfileInfo ?? route?.params.doctorProfileInfo ?? {};
   const { isTablet } = useWindowSize();
-  const [reloaded, setReloaded] = useState<RouteParams>();
+  const [reloaded, setReloaded] = useState<DoctorProfileInfo>();
   const [isBooking, setIsBooking] = useState(false);
   const profile = isFromInfoTab ? given : (reloaded ?? given);
 

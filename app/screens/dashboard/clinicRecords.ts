@@ -10,7 +10,6 @@ export interface ClinicRecord {
   clinic_locality?: string;
   /** "True" when the clinic also runs a laboratory. */
   is_clinic_and_lab?: string;
-  [field: string]: any;
 }
 
 /**
@@ -32,8 +31,9 @@ export interface ClinicDoctor {
   specialization_id?: string;
   /** 0 a doctor, above 0 a resource such as a treatment room. */
   account_type?: number | string;
+  is_resource?: boolean | string;
+  clinic_id?: string | number;
   isSelected?: boolean;
-  [field: string]: any;
 }
 
 export interface PersonalClinicDetails {

@@ -1,4 +1,5 @@
 import { GlobalLoader } from '@/core/notices/loaders';
+import { pause } from '@/core/pause';
 import { ask } from '@/core/requests/ask';
 import { AppStore } from '@/core/store/store';
 import type { ServiceReply } from '@/services/request';
@@ -31,7 +32,7 @@ export class ContextChange {
   }
 
   delay(milliseconds: number): Promise<void> {
-    return this.wait(new Promise((resolve) => setTimeout(resolve, milliseconds)));
+    return this.wait(pause(milliseconds));
   }
 
   /** The reply whatever its `statusCode`; nothing when none came. Failures show no message. */

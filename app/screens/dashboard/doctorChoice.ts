@@ -4,7 +4,10 @@ import type { ClinicDoctor } from './clinicRecords';
 const isSame = (one: ClinicDoctor) => (other: ClinicDoctor) => one.doctor_id === other.doctor_id;
 
 /** By name in any letter case, or by phone number as typed. */
-export function searchDoctors(doctors: ClinicDoctor[], text: string): ClinicDoctor[] {
+export function searchDoctors(
+  doctors: readonly ClinicDoctor[],
+  text: string,
+): readonly ClinicDoctor[] {
   if (!text) return doctors;
   const name = text.toLowerCase();
   return doctors.filter(

@@ -1,11 +1,12 @@
-import { type AppNavigation, openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 
 /** Opens the booking that was chosen in `BookConsultation`: instant, in the clinic or online. */
 export function openBooking(
   option: number,
   navigation: AppNavigation,
-  profile: RouteParams,
-  params: RouteParams = {},
+  profile: DoctorProfileInfo,
+  params: { isFromDoctorDashBoard?: boolean } = {},
 ): void {
   if (option === 0) {
     openRoute(navigation, 'InstantConsultationScreen', {

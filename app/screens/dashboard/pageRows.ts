@@ -4,11 +4,11 @@ import { createContext, type ReactElement, useContext, useLayoutEffect } from 'r
  * What a tab of the home shows below its own head. The home has one list for all of them, which
  * draws only the rows near the screen, however many there are.
  */
-export interface PageRows<Item = any> {
+export interface PageRows<Item = unknown> {
   items: readonly Item[];
-  keyOf: (item: Item) => string;
+  keyOf(item: Item): string;
   /** Called again for items that changed; keep the function itself the same. */
-  render: (item: Item) => ReactElement;
+  render(item: Item): ReactElement;
   columns?: number;
   footer?: ReactElement | null;
   /** The end is less than about a screen away. */

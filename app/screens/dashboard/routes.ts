@@ -1,5 +1,6 @@
 import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
-import type { DoctorAccount } from './accounts/doctorAccount';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
+import type { DoctorAccount } from './doctorAccount';
 
 export interface HomeParams {
   /** The doctor's onboarding is unfinished. */
@@ -16,10 +17,10 @@ export interface HomeParams {
 declare module '@/core/navigation/navigate' {
   interface RouteParamList {
     MultipleDoctorAccountDashboardScreen: HomeParams | undefined;
-    ViewProfileScreen: { doctorProfileInfo: RouteParams; fetchAllDoctorsAgain?: () => void };
+    ViewProfileScreen: { doctorProfileInfo: DoctorProfileInfo; fetchAllDoctorsAgain?: () => void };
     BookConsultationScreen: undefined;
     MultiDoctorAccountSearchScreen: {
-      doctorProfileInfo?: RouteParams;
+      doctorProfileInfo?: DoctorProfileInfo;
       fetchAllDoctorsAgain?: () => void;
       /** Loads the accounts of the home again. */
       refresh?: (isChanged: boolean) => void;

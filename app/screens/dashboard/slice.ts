@@ -41,13 +41,15 @@ export interface ClinicModuleState {
   selectedDoctors: ClinicDoctor[];
   /** Every account of the selected clinic, or a staff member's related doctors. */
   allDoctorAccounts: ClinicDoctor[];
+  /** A clinic has been selected whose doctors are still to come. */
+  awaitsDoctors: boolean;
   /** The own practice, then the user's clinics; empty until the clinic list has arrived. */
   allHospitals: ClinicRecord[];
   isSingleClinic: boolean;
   /** The one doctor in focus; an empty record when there are none or several. */
   selectedSingleDoctor: Partial<ClinicDoctor>;
   /** The acting id of the user who logged in. */
-  previousUser: any;
+  previousUser: string;
   selectedClinic: ClinicRecord;
   isConsultant: boolean;
   /** The staff member works for no doctor directly, only for clinics. */
@@ -68,6 +70,7 @@ const initialState: ClinicModuleState = {
   isStaff: false,
   selectedDoctors: [],
   allDoctorAccounts: [],
+  awaitsDoctors: false,
   allHospitals: [],
   isSingleClinic: true,
   selectedSingleDoctor: {},
@@ -116,7 +119,8 @@ export function ClinicModuleReducer(
       return selectClinic(state, payload ?? ownPractice);
     case SET_ALL_AVAILABLE_DOCTORS: {
       const doctors = withSpecialization(payload ?? []);
-      return selectDoctors({ ...state, allDoctorAccounts: doctors }, [...doctors]);
+      const next = { ...state, allDoctorAccounts: doctors, awaitsDoctors: false };
+      return selectDoctors(next, [...doctors]);
     }
     case SET_SELECTED_DOCTOR:
       return selectDoctors(state, withSpecialization(payload ?? []));
@@ -152,6 +156,7 @@ function selectClinic(state: ClinicModuleState, clinic: ClinicRecord): ClinicMod
     isAdminDoctor: !state.isStaff && clinic.doctor_role_name === ADMINISTRATOR,
     isConsultant: clinic.doctor_role_name === CONSULTANT,
     isMyClinic: !clinic.clinic_id,
+    awaitsDoctors: true,
     selectedDoctors: [],
     filteredListDoctorAccounts: [],
   };

@@ -7,6 +7,7 @@ import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import type { Call } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useOnSpecialization } from '@/core/session/useProfile';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
 import {
@@ -15,7 +16,7 @@ import {
   searchAllArticleContent,
 } from '@/services/education';
 import { SkipButton } from './compose/DraftParts';
-import { beginDraftFor, put, useDraft } from './compose/draft';
+import { beginDraftFor, useDraft } from './compose/draft';
 import { canBeClosed, goOnToRating, isForOnePatient } from './compose/exits';
 import { LimitWarning, PickRow, SuggestedKeywords, WriteBar } from './compose/PickerParts';
 import { isPicked, picksAfter, shownArticles } from './compose/picks';

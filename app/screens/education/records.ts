@@ -129,9 +129,5 @@ export interface PEMRecipientRecord {
 export const listOf = <Row>(value: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(value) ? value : [];
 
-/** Ids come as numbers or as texts, depending on the reply. */
-export const isSameId = (one: Id | undefined, other: Id | undefined): boolean =>
-  String(one) === String(other);
-
 /** The codes by which a list says that it has no rows. */
 export const NO_ROWS = [204, 404];

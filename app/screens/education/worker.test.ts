@@ -11,7 +11,7 @@ const SAVED = 'GET doctor/get-saved-article-content';
 const LIKES = 'GET patient/get-content-likes';
 const COMMENTS = 'GET patient/get-content-comments';
 
-const { practice, signedInAs, calls } = testPractice();
+const { practice, signedInAs, calls, hold } = testPractice();
 
 const library = () => AppStore.getState().PEMReducer;
 
@@ -22,12 +22,14 @@ beforeEach(async () => {
 });
 
 test('of two fetches of a list the newer counts, whichever answers last; other lists go on', async () => {
-  practice.faults.add({ operation: TRENDING, times: 1, delay: 150 });
+  const older = hold(TRENDING);
   dispatch(worker.FETCH_TP_CONTENT, { keyword: 'Diabetes' });
   dispatch(worker.FETCH_RP_CONTENT, { articles: 50 });
-  await pause(50);
+  await older.reached();
   dispatch(worker.FETCH_TP_CONTENT, { keyword: 'Fever' });
-  await until(() => calls().length === 3 && library().trendingPatients.length);
+  await until(() => library().trendingPatients.length && library().recommendedPatients.length);
+  older.release();
+  await until(() => calls().length === 3);
   await pause(50);
   expect(library().trendingPatients.map(({ keywords }) => keywords[0])).toEqual(['Fever']);
   expect(library().recommendedPatients.length).toBeGreaterThan(3);
@@ -78,12 +80,14 @@ test.each([LIKES, COMMENTS])(
     const [{ id, liked_by, comments }, quiet] = practice.records.sharedPosts.all();
     const posts = [id, quiet.id].map((each) => ({ doctor_shared_content_id: Number(each) }));
     const feed = () => AppStore.getState().PEMPatientContentReducer.content;
-    practice.faults.add({ operation, delay: 60 });
+    const later = hold(operation, posts.length);
     dispatch(SET_PATIENT_CONTENT, posts);
     for (const [index, item] of posts.entries()) {
       dispatch(worker.FETCH_PATIENT_CONTENT_LIKES, { item, index });
       dispatch(worker.FETCH_PATIENT_CONTENT_COMMENTS, { item, index });
     }
+    await until(() => feed().every((post) => post.like_details || post.comments));
+    later.release();
     await until(() => feed().every((post) => post.like_details && post.comments));
     expect(feed()[0].like_details?.map(({ user_id }) => user_id)).toEqual(liked_by);
     expect(feed()[0].comments).toHaveLength(comments.length);

@@ -10,12 +10,12 @@ import { Text } from '@/components/Text';
 import { usePageSides } from '@/components/usePageSides';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { BirthDateEditor, NameEditor } from './profile/editors';
-import { useProfile } from './profile/useProfile';
+import { usePatientProfile } from './profile/usePatientProfile';
 
 /** One person of the login: the name can be corrected, a date of birth added once. */
 export function PatientProfileView({ navigation, route }: ScreenProps<'PatientProfileViewScreen'>) {
   const { patient_gender, email } = route.params.patientObj;
-  const { name, dob, save } = useProfile(route.params);
+  const { name, dob, save } = usePatientProfile(route.params);
   const [isEditingName, setIsEditingName] = useState(false);
   const [isAddingDob, setIsAddingDob] = useState(false);
   return (

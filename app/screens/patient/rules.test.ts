@@ -1,4 +1,5 @@
 /** @jest-environment ./tests/losAngeles.js */
+import { yearFirst } from '@/core/time/dates';
 import { HOUR, MINUTE, toMoment } from '@/core/time/india';
 import { parseAppointmentObj } from '@/services/parsers';
 import { addBttnArray } from './cards/buttons';
@@ -15,7 +16,7 @@ import {
 } from './drawer/rows';
 import { enrolmentError, isValidAadhaar, maskedMobile, typedBoxes } from './healthId/rules';
 import { isFarFromStart, mayCancel, ratingText } from './home/homeRules';
-import { sentBirthDate, typedBirthDate } from './profile/profileRules';
+import { typedBirthDate } from './profile/profileRules';
 
 const START = toMoment('2024-12-31 12:15:00').getTime();
 const appointment = (fields: object = {}) =>
@@ -150,7 +151,7 @@ test('a date of birth gets its slashes while it is typed', () => {
     return draft;
   });
   expect(drafts.slice(0, 6)).toEqual(['3', '31/', '31/1', '31/12/', '31/12', '31/12/1']);
-  expect([draft, sentBirthDate(draft)]).toEqual(['31/12/1990', '1990-12-31']);
+  expect([draft, yearFirst(draft)]).toEqual(['31/12/1990', '1990-12-31']);
 });
 
 describe('the health ID', () => {

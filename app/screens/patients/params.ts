@@ -10,7 +10,6 @@ export interface PatientDetailParams {
   patient?: ListRow;
   doctorName?: string;
   reloadList?: () => void;
-  fromScreen?: 'MyPatientScreen';
   patient_account_id?: Id;
   patient_appointment_id?: Id;
   isSkip?: true;

@@ -9,9 +9,9 @@ import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { SET_HTML_OBJ } from '@/screens/prescription/slice';
 import { approveAndShare } from './preview/approve';
-import { BottomBar, GenerateButton, previewArea } from './preview/BottomBar';
 import { ErxPrintPreview } from './preview/ErxPrintPreview';
 import { LayoutSheet } from './preview/LayoutSheet';
+import { GenerateButton, PreviewBar, previewArea } from './preview/PreviewBar';
 import { PreviewControls } from './preview/PreviewControls';
 import { type Preview, previewErxApi } from './preview/requests';
 import { SharedDialog } from './preview/SharedDialog';
@@ -123,9 +123,9 @@ function NoDocument({ children }: { children: ReactNode }) {
   return (
     <>
       <View style={previewArea}>{children}</View>
-      <BottomBar>
+      <PreviewBar>
         <GenerateButton />
-      </BottomBar>
+      </PreviewBar>
     </>
   );
 }

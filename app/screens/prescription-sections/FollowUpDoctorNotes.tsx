@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import type { FieldKey } from '@/screens/prescription/fieldFocus';
 import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
 import { UPDATE_PRESCRIPTION } from '@/screens/prescription/worker';
@@ -8,7 +9,7 @@ import { FollowUpCard } from './follow-up/FollowUpCard';
 import { InvestigationsCard } from './follow-up/InvestigationsCard';
 import { NotesCard } from './follow-up/NotesCard';
 import { FollowUpReminder } from './follow-up/reminder';
-import { put, useIsSelected } from './frame/prescriptionState';
+import { useIsSelected } from './frame/prescriptionState';
 import { StepFrame } from './frame/StepFrame';
 import type { StepScroll } from './frame/stepScroll';
 import type { TagInputHandle } from './terms/TagTextInput';

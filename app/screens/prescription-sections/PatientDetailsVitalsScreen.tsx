@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import { forceSave } from '@/screens/prescription/save';
 import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
-import { put } from './frame/prescriptionState';
 import { StepFrame } from './frame/StepFrame';
 import { PatientDetailsCard } from './patient/PatientDetailsCard';
 import { PrefillBox } from './prefill/PrefillBox';

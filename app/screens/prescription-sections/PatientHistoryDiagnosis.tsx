@@ -1,12 +1,13 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import type { FieldKey } from '@/screens/prescription/fieldFocus';
 import { offersObstetrics } from '@/screens/prescription/prescriber';
 import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
 import { UPDATE_PRESCRIPTION } from '@/screens/prescription/worker';
 import { FindingsCard } from './findings/FindingsCard';
-import { put, useIsSelected, usePrescription } from './frame/prescriptionState';
+import { useIsSelected, usePrescription } from './frame/prescriptionState';
 import { StepFrame } from './frame/StepFrame';
 import type { StepScroll } from './frame/stepScroll';
 import { HistoryCard } from './history/HistoryCard';

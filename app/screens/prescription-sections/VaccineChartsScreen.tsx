@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import { forceSave } from '@/screens/prescription/save';
 import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
-import { put } from './frame/prescriptionState';
 import { StepFrame } from './frame/StepFrame';
 import { ChartCard } from './vaccines/ChartCard';
 

@@ -1,4 +1,6 @@
 import { Snackbar } from '@/core/notices/snackbar';
+import { put } from '@/core/store/put';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { forceSave } from '@/screens/prescription/save';
 import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
 import { testPractice, until } from '../../../tests/testPractice';
@@ -7,7 +9,6 @@ import { addNewDrugTemplate, changeDrugRow, drugOf, keepOpen, removeDrug } from 
 import { typedName } from './drugs/matching';
 import { saveDrug, uploadMedication } from './drugs/saves';
 import { FollowUpReminder, NOT_STORED } from './follow-up/reminder';
-import { currentPrescription, put } from './frame/prescriptionState';
 import { templateSections } from './templates/sections';
 
 const { practice, signedInAs, calls } = testPractice();
@@ -18,6 +19,7 @@ const refused = { times: 1, reply: { statusCode: 500, message: 'Not now' } };
 async function open() {
   await signedInAs('doctor');
   const visit = inClinicVisit({ practice });
+  visit.follow_up_date = '';
   const prescription = visit.prescription!;
   prescription.drugs = ['A', 'B'].map((drug) => ({ ...prescription.drugs[0], id: drug, drug }));
   await openSavedPrescription(practice, visit);
@@ -92,9 +94,11 @@ describe('the follow-up date', () => {
 
   async function follow(isReadable = true) {
     const { visit } = await open();
+    const operation = `GET api/v1/appointments/${visit.id}/followup_reminder`;
+    // The opening asks for the date too.
+    await until(() => calls(operation).length);
     visit.follow_up_date = '2026-04-01';
     put(SET_FOLLOW_UP, '');
-    const operation = `GET api/v1/appointments/${visit.id}/followup_reminder`;
     if (!isReadable) practice.faults.add({ operation, ...refused });
     const reminder = new FollowUpReminder();
     stop = reminder.follow();

@@ -116,7 +116,8 @@ export function PrescriptionMainView(props: ScreenProps<'PrescriptionMainView'>)
           <FileList load={saved} subject="The saved e-prescription">
             {() =>
               savedList.map((data, index) => (
-                <Fragment key={data.presigned_url || index}>
+                // Not by its link, which is new with every listing: the row's open menu would close.
+                <Fragment key={index}>
                   {row(data, index)}
                   {mayEdit && !isInProgress && (
                     <Text variant="caption" style={styles.expiry}>

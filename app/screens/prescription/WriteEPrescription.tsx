@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
-import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Screen } from '@/components/Screen';
 import { useInputInView } from '@/components/useInputInView';
 import { usePageSides } from '@/components/usePageSides';
@@ -19,8 +19,6 @@ import { SET_IS_AUTO_SAVE } from './slice';
 import { ConsentTemplate } from './write/ConsentTemplate';
 import { leaveEditor } from './write/leaveEditor';
 
-const FOOT_HEIGHT = 72;
-
 /** The last stop of the editor: back into any step, a template, the consent, and on to the preview. */
 export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescription'>) {
   const dispatch = useDispatch();
@@ -28,7 +26,6 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
   const once = useOneAtATime();
   const { showInput, scrollProps } = useInputInView();
   const [hasConsent, setHasConsent] = useState(true);
-  useKeepSnackbarAbove(FOOT_HEIGHT);
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidShow', showInput);
     return () => listener.remove();
@@ -54,20 +51,13 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
           <ConsentTemplate hasConsent={hasConsent} onConsent={setHasConsent} />
         </View>
       </ScrollView>
-      <View {...singlePresses} style={[styles.foot, sides]}>
+      <BottomBar {...singlePresses} style={sides}>
         <Button title="Preview" onPress={() => once(saveAndPreview)} />
-      </View>
+      </BottomBar>
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
   page: { paddingTop: 16, paddingBottom: 24 },
-  foot: {
-    height: FOOT_HEIGHT,
-    justifyContent: 'center',
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
 });

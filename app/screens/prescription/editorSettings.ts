@@ -4,6 +4,7 @@ import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { getUserSettings, postUserSettings } from '@/services/prescription';
 import type { ServiceReply } from '@/services/request';
+import { currentPrescription } from './currentPrescription';
 import {
   type ErxUserSettings,
   formerValues,
@@ -25,9 +26,8 @@ export interface SettingsChange {
   default_erx_template_id?: string;
 }
 
+const SETTINGS = 'editor settings';
 const SAVE_FAILED = 'The settings could not be saved';
-
-const prescription = () => AppStore.getState().prescriptionReducer;
 
 const putOptions = (payload: ErxMenuOptions) =>
   AppStore.dispatch({ type: SET_PRESCRIPTION_MENU_OPTION, payload });
@@ -45,12 +45,16 @@ export function applyEditorSettings({ filter_options }: ErxUserSettings): void {
   AppStore.dispatch({ type: CREATE_CHART_SETTINGS_MENU, payload: filter_options.GrowthChart });
 }
 
+/** Asks for something that the backend makes by the settings, once those on their way have arrived. */
+export const afterSettingsSaves = <Reply>(request: () => Promise<Reply>) =>
+  saveInTurn(SETTINGS, async () => undefined).then(request);
+
 /** Options that were changed while the stored ones were unknown: only their changes may be saved. */
 const ofUnknownBase = new WeakSet<ErxMenuOptions>([initialMenuOptions]);
 
 /** Shows a change of the sections at once, without saving it. */
 export function changeMenuOptions(changes: ErxMenuOptions): void {
-  const before = prescription().selectedMenuOptions;
+  const before = currentPrescription().selectedMenuOptions;
   const after = patched(before, changes);
   if (ofUnknownBase.has(before)) ofUnknownBase.add(after);
   putOptions(after);
@@ -65,16 +69,16 @@ export async function saveEditorSettings(
   { say = true } = {},
 ): Promise<boolean> {
   const owner = currentPrescriber();
-  const { prescription_id, selectedMenuOptions: before } = prescription();
-  const isOpen = () => prescription().prescription_id === prescription_id;
+  const { prescription_id, selectedMenuOptions: before } = currentPrescription();
+  const isOpen = () => currentPrescription().prescription_id === prescription_id;
   if (changes) changeMenuOptions(changes);
 
-  let shown = prescription().selectedMenuOptions;
+  let shown = currentPrescription().selectedMenuOptions;
   const save = () =>
-    saveInTurn('editor settings', async (cancelToken): Promise<ServiceReply> => {
+    saveInTurn(SETTINGS, async (cancelToken): Promise<ServiceReply> => {
       const stored = await readEditorSettings(owner);
       if (!stored) throw SAVE_FAILED;
-      if (isOpen()) shown = prescription().selectedMenuOptions;
+      if (isOpen()) shown = currentPrescription().selectedMenuOptions;
       const base = ofUnknownBase.has(shown) ? stored.filter_options : shown;
       return postUserSettings({
         clinic_id: owner.clinic_id,
@@ -92,7 +96,8 @@ export async function saveEditorSettings(
   if (!isOpen()) return ok;
   if (!ok && changes) changeMenuOptions(formerValues(before, changes));
   // Whatever was switched since has a save of its own to come.
-  const saved = ok && prescription().selectedMenuOptions === shown && reply.data?.filter_options;
+  const saved =
+    ok && currentPrescription().selectedMenuOptions === shown && reply.data?.filter_options;
   if (saved) putOptions(optionsFromWire(saved));
   return ok;
 }

@@ -4,9 +4,11 @@ import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import type { Appointment } from '../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
+import { prefilledState } from './older/prefill/copying';
+import { withVital } from './older/rules';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
-import { isSaved, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
+import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
 import {
   SET_AUTO_FILL_Drugs,
   SET_DATA_FOR_PRESCRIPTION,
@@ -20,6 +22,8 @@ import {
   getRequestObjSavePrescription,
   LeavePrescription,
 } from './olderWorker';
+import { saveInTurn } from './saveInTurn';
+import type { Measurement } from './vitals';
 
 const doctor = { user_id: '2001', user_type: 'Doctor' };
 const opened = (textual: object) => convertToReducerObjPrescription(textual, false, '7', {}, false);
@@ -99,6 +103,7 @@ describe('the worker', () => {
   const { practice, signedInAs, calls } = testPractice();
   const SAVE = 'POST doctor/add-edit-e-prescription';
   const VITALS = 'POST api/v1/doctor/add-edit-vitals';
+  const READ_VITALS = 'POST api/v1/doctor/get-vitals';
   const state = () => AppStore.getState().PresciptionIntitals;
   let visit: Appointment;
   let next: Appointment;
@@ -161,12 +166,13 @@ describe('the worker', () => {
     await until(() => told.length);
     jest.advanceTimersByTime(60_000);
     expect(told).toEqual([NOT_SAVED]);
-    expect(isSaved(state())).toBe(false);
+    expect([isSaved(state()), isSent(state())]).toEqual([false, false]);
   });
 
   test('the next patient neither cancels a save nor hears of it', async () => {
-    practice.faults.add({ operation: SAVE, times: 1, reply: { statusCode: 500 }, delay: 200 });
-    save('Refused', next);
+    write('Refused', next);
+    // By its content, for either of the two may arrive first.
+    dispatch(AutoSavePrescription, { ...saveRequest(state(), UserData), follow_up_date: 'never' });
     save('Fever');
     await until(() => calls(SAVE).length === 2 && isSaved(state()));
     await pause(300);
@@ -177,7 +183,10 @@ describe('the worker', () => {
   test('a share is not followed by the older autosave that still waited', async () => {
     save('Draft');
     write('Final');
-    await saveNow({ ...saveRequest(state(), UserData), share_prescription: true }, state);
+    const sharing = saveNow({ ...saveRequest(state(), UserData), share_prescription: true }, state);
+    // So the check of the minute starts no other.
+    expect(isSent(state())).toBe(true);
+    await sharing;
     await pause(700);
     expect(calls(SAVE)).toHaveLength(1);
     expect([complaintOf(visit), visit.prescription?.status]).toEqual(['Final', 'shared']);
@@ -209,6 +218,32 @@ describe('the worker', () => {
     await until(() => visit.vitals!.weight === '71.5');
     expect(calls(VITALS)).toHaveLength(1);
   });
+
+  test.each([
+    ['none', {}, false],
+    ['the weight', { weight: '80' }, false],
+    ['the height, by emptying it', { height: '' }, false],
+    ['the weight, and the others cannot be read', { weight: '80' }, true],
+  ])(
+    'vitals that the desk takes meanwhile stay when the doctor types %s',
+    async (_, typed, fails) => {
+      const loaded = convertToReducerObjPrescription({}, false, visit.id, {}, false, visit.vitals);
+      dispatch(SET_DATA_FOR_PRESCRIPTION, loaded);
+      for (const [key, value] of Object.entries(typed)) {
+        dispatch(SET_RX_VITALS, withVital(state().vitals, key as Measurement, { value }));
+      }
+      dispatch(SET_DATA_FOR_PRESCRIPTION, prefilledState(state(), { complaints: 'Fever' }));
+      const desk = { weight: '50', height: '200', bp_systolic: '171', pulse_rate: '111' };
+      Object.assign(visit.vitals!, desk);
+      if (fails) practice.faults.add({ operation: READ_VITALS, reply: { statusCode: 500 } });
+
+      dispatch(LeavePrescription, state());
+      await until(() => isSaved(state()));
+      await saveInTurn(`vitals ${visit.id}`, async () => undefined);
+      expect(visit.vitals).toMatchObject({ ...desk, ...typed });
+      if ('weight' in typed) expect(visit.vitals!.bmi).toBe(fails ? '' : '20');
+    },
+  );
 
   test('finds drugs once the typing pauses', async () => {
     const search = (search_text: string) =>

@@ -9,6 +9,7 @@ import { savePrescription } from '@/services/prescription';
 import { AUTOSAVE_TICK_MS, longerPause } from './autosave';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
 import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
+import { vitalsToSave } from './olderVitals';
 import { saveInTurn } from './saveInTurn';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
@@ -20,7 +21,12 @@ type OpenState = () => OlderPrescriptionState;
 
 interface Save {
   request: SavePrescriptionRequest;
+  /** What the request was made of. */
+  state: OlderPrescriptionState;
   isAccepted: boolean;
+  hasFailed?: boolean;
+  /** Its last attempt since the editor was left. */
+  sending?: Promise<Answer>;
   /** What the editor held when it was left, until the backend has it. */
   left?: OlderPrescriptionState;
 }
@@ -33,8 +39,12 @@ const idOf = ({ appointment_id }: { appointment_id: string | number }) => String
 const isNewest = (save: Save) => newest.get(idOf(save.request)) === save;
 const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
 
-function begin(request: SavePrescriptionRequest, left?: OlderPrescriptionState): Save {
-  const save = { request, isAccepted: false, left };
+function begin(
+  request: SavePrescriptionRequest,
+  state: OlderPrescriptionState,
+  left?: OlderPrescriptionState,
+): Save {
+  const save = { request, state, isAccepted: false, left };
   newest.set(idOf(request), save);
   return save;
 }
@@ -43,6 +53,13 @@ function begin(request: SavePrescriptionRequest, left?: OlderPrescriptionState):
 export function isSaved(state: OlderPrescriptionState): boolean {
   const save = newest.get(idOf(state));
   return !!save?.isAccepted && contentOf(save.request) === contentOf(saveRequest(state, UserData));
+}
+
+/** Saved, or on its way: a draft that followed a share would take the shared one's place. */
+export function isSent(state: OlderPrescriptionState): boolean {
+  const save = newest.get(idOf(state));
+  if (!save || save.hasFailed) return false;
+  return contentOf(save.request) === contentOf(saveRequest(state, UserData));
 }
 
 /** For an editor that opens: it knows of no save yet, and takes back what never reached the backend. */
@@ -55,6 +72,12 @@ export function takeUnsaved(appointmentId: string | number): OlderPrescriptionSt
 /** To be asked before a prescription is loaded: the load may be answered before this one is saved. */
 export const stillUnsaved = (appointmentId: string | number): OlderPrescriptionState | undefined =>
   newest.get(String(appointmentId))?.left;
+
+/** Whether the editor was left with something that the backend lacks, the save under way awaited. */
+export async function isOlderSaveOwed(appointmentId: string | number): Promise<boolean> {
+  await newest.get(String(appointmentId))?.sending;
+  return stillUnsaved(appointmentId) !== undefined;
+}
 
 /** What was left unsaved, in an editor that may have been opened from somewhere else this time. */
 export function resumed(
@@ -91,8 +114,13 @@ export const afterOlderSaves = <Reply>(
 async function send(save: Save, open: OpenState): Promise<Answer> {
   const id = idOf(save.request);
   const post = () =>
-    saveInTurn(`older ${id}`, (cancelToken) => savePrescription({ ...save.request, cancelToken }));
+    saveInTurn(`older ${id}`, async (cancelToken) => {
+      const vitals = await vitalsToSave(save.state, cancelToken);
+      const size = { patient_height: vitals.height, patient_weight: vitals.weight };
+      return savePrescription({ ...save.request, ...vitals, ...size, cancelToken });
+    });
   const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
+  save.hasFailed = !answer.ok;
   if (answer.ok) {
     Object.assign(save, { isAccepted: true, left: undefined });
     // The appointment's list, open beneath the editor, holds the PDF of the save before.
@@ -109,13 +137,13 @@ async function send(save: Save, open: OpenState): Promise<Answer> {
 
 /** Saves at once, after what is on its way and in place of what still waits. */
 export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Promise<Answer> =>
-  send(begin(request), open);
+  send(begin(request, open()), open);
 
 export async function saveAfterPause(
   request: SavePrescriptionRequest,
   run: WorkerRun,
 ): Promise<void> {
-  const save = begin(request);
+  const save = begin(request, run.getState().PresciptionIntitals);
   await run.delay(SAVE_PAUSE_MS);
   if (isNewest(save)) await send(save, () => run.getState().PresciptionIntitals);
 }
@@ -126,11 +154,10 @@ export async function saveOnLeaving(
   left: OlderPrescriptionState,
   run: WorkerRun,
 ): Promise<void> {
-  const save = begin(request, left);
+  const save = begin(request, left, left);
   for (let pause = AUTOSAVE_TICK_MS; isNewest(save); pause = longerPause(pause)) {
-    const { ok, reply, message } = await run.wait(
-      send(save, () => run.getState().PresciptionIntitals),
-    );
+    save.sending = send(save, () => run.getState().PresciptionIntitals);
+    const { ok, reply, message } = await run.wait(save.sending);
     if (ok) return;
     if (pause === AUTOSAVE_TICK_MS) {
       showSnackBar(reply ? message : 'Save Prescription Failed', palette.lightRed);

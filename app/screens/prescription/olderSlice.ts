@@ -7,6 +7,7 @@ import {
 } from './olderState';
 import { SET_PATIENT_DETAILS, SET_RX_VITALS } from './slice';
 import { lastSavedText, NOT_SAVED_TEXT } from './state';
+import { changedVitals } from './vitals';
 
 // The other editor's slice hears these two as well.
 export { SET_PATIENT_DETAILS, SET_RX_VITALS };
@@ -34,7 +35,6 @@ export const SET_AUTO_FILL_Examination_Instruction = 'SET_AUTO_FILL_Examination_
 /** Actions that replace one field by their payload. */
 const replaced: Record<string, keyof OlderPrescriptionState> = {
   [SET_PATIENT_DETAILS]: 'patient_info',
-  [SET_RX_VITALS]: 'vitals',
   [SET_DRUG]: 'medication',
   [SET_EXAMINATION]: 'lab_results',
   [SET_SUGGESTION]: 'suggestion',
@@ -68,6 +68,10 @@ export function PresciptionIntitals(
   if (replaced[type]) return { ...state, [replaced[type]]: payload };
 
   switch (type) {
+    case SET_RX_VITALS: {
+      const typed = new Set([...state.typedVitals, ...changedVitals(state.vitals, payload)]);
+      return { ...state, vitals: payload, typedVitals: [...typed] };
+    }
     case SET_APPOINTMENT_INFO:
       return { ...state, appointment_id: payload, isFromVideoCall: true };
     case SET_APPOINTMENT_INFO_AFTER_RESET: {

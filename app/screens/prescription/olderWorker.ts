@@ -12,9 +12,9 @@ import {
   SET_AUTO_FILL_Instructions,
   SET_AUTO_FILL_LabsAndFindings,
 } from './olderSlice';
-import { initialOlderPrescription, type OlderPrescriptionState } from './olderState';
+import type { OlderPrescriptionState } from './olderState';
+import { vitalsToSave } from './olderVitals';
 import { saveInTurn } from './saveInTurn';
-import { parseVitalsPayload } from './vitalsWire';
 
 export const AutoSavePrescription = 'autoSavePrescription';
 /** The editor closes with changes; the payload is its whole state. */
@@ -66,17 +66,17 @@ export function EprescriptionSaga(host: WorkerHost): void {
 }
 
 /**
- * The save request of the older editor's state. The vitals are saved along the way, except untouched
- * ones: those that the front desk has taken would be emptied.
+ * The save request of the older editor's state. The vitals are saved along the way, once one of
+ * them has been typed.
  */
 export function getRequestObjSavePrescription(
   state: OlderPrescriptionState,
 ): SavePrescriptionRequest {
-  const { appointment_id, vitals } = state;
-  if (vitals !== initialOlderPrescription.vitals) {
-    const body = { ...parseVitalsPayload(vitals), appointment_id, ...sender(UserData) };
-    saveInTurn(`vitals ${appointment_id}`, (cancelToken) =>
-      addEditVitals({ ...body, cancelToken }),
+  const { appointment_id, typedVitals } = state;
+  if (typedVitals.length > 0) {
+    const body = { appointment_id, ...sender(UserData) };
+    saveInTurn(`vitals ${appointment_id}`, async (cancelToken) =>
+      addEditVitals({ ...(await vitalsToSave(state, cancelToken)), ...body, cancelToken }),
     ).catch(() => undefined);
   }
   return saveRequest(state, UserData);

@@ -56,3 +56,12 @@ export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
 
 /** What may be typed as a measurement: one decimal point at most, and no blank, comma or minus. */
 export const isVitalText = (text: string): boolean => !/[ ,-]|\..*\./.test(text);
+
+/** The measurements whose value or unit differs. The BMI only follows them. */
+export const changedVitals = (before: VitalsRecord, after: VitalsRecord): Measurement[] =>
+  (Object.keys(measurements) as Measurement[]).filter(
+    (key) =>
+      key !== 'bmi' &&
+      (before[key]?.value !== after[key]?.value ||
+        before[key]?.selectedUnit !== after[key]?.selectedUnit),
+  );

@@ -32,7 +32,7 @@ const UPDATE = 'PUT api/v1/update-prescription/';
 const VITALS = 'POST api/v1/doctor/add-edit-vitals';
 const DRUGS = (id: string) => `PUT api/v1/prescription/${id}/medications`;
 
-const { practice, signedInAs, calls } = testPractice();
+const { practice, signedInAs, calls, hold } = testPractice();
 const state = () => AppStore.getState().prescriptionReducer;
 
 /** In-clinic visits with a prescription, each of another patient. */
@@ -80,12 +80,11 @@ test('a prescription that is opened and saved back is the same; what is written 
   });
   dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
   dispatch(SET_DOCTOR_NOTES, 'Call in a week');
-  forceSave();
-  await until(() => state().medication.at(-1)?.doctor_drug_id);
-  await until(() => visit.vitals!.weight === '154');
+  expect(await forceSave()).toBe(true);
 
+  expect(state().medication.at(-1)?.doctor_drug_id).toBeTruthy();
   expect(prescription.sections).toMatchObject({ ...sections, doctor_notes: 'Call in a week' });
-  expect(visit.vitals).toMatchObject({ weight_unit: 'Lbs', height: String(height) });
+  expect(visit.vitals).toMatchObject({ weight: '154', weight_unit: 'Lbs', height: String(height) });
   expect(names(prescription.drugs)).toEqual([...drugs, 'Zinc 20 mg']);
   expect(state().lastSaved).toBe('Last saved just now');
 });
@@ -133,22 +132,23 @@ test('a new drug stands on the prescription once, whatever happens to its save',
     ]);
 
   // The doctor goes on typing while it is being saved, and a tick comes meanwhile.
-  practice.faults.add({ operation: DRUGS(id), times: 1, delay: 60 });
+  const held = hold(DRUGS(id));
   write('Zin');
-  forceSave();
-  await pause(20);
+  const saving = forceSave();
+  await held.reached();
   write('Zinc 20 mg');
-  forceSave();
-  await until(() => calls(DRUGS(id)).length === 2);
-  await until(() => state().medication.at(-1)?.doctor_drug_id);
+  const ticked = forceSave();
+  held.release();
+  await Promise.all([saving, ticked]);
+  expect(calls(DRUGS(id))).toHaveLength(2);
+  expect(state().medication.at(-1)?.doctor_drug_id).toBeTruthy();
   expect(names(prescription.drugs)).toEqual([...before, 'Zinc 20 mg']);
 
   // The backend saves it, but the line breaks before its answer.
   const kept = state().medication;
   practice.faults.add({ operation: DRUGS(id), times: 1, drop: true });
   dispatch(SET_MEDICATION, [...kept, newDrug('ORS')]);
-  forceSave();
-  await until(() => Snackbar.current());
+  expect(await forceSave()).toBe(false);
   prescription.drugs.push({ ...prescription.drugs[0], id: 'saved', drug: 'ORS', deleted_at: '' });
   dispatch(AUTO_SAVE_PRESCRIPTION);
   await until(() => state().medication.at(-1)?.doctor_drug_id);
@@ -161,33 +161,37 @@ test('answers for one patient never reach the prescription of another', async ()
     dispatch(RESET_PRESCRIPTION_REDUCER);
     dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, 'new');
   };
-  const slow = (operation: string) => practice.faults.add({ operation, times: 1, delay: 80 });
+  const startNewDuring = async (...waiting: ReturnType<typeof hold>[]) => {
+    for (const request of waiting) await request.reached();
+    startNew();
+    for (const request of waiting) request.release();
+    await pause(150);
+  };
   const isNew = { appointment_id: 'new', prescription_id: '', medication: [], vaccineChart: [] };
 
   // Another patient's prescription is begun while the first one, or a part of it, is on its way.
   const callBack = jest.fn();
   const { id } = first.prescription!;
-  slow('POST api/v1/doctor/edit-prescription');
+  const whole = hold('POST api/v1/doctor/edit-prescription');
   open(first, { callBack });
-  startNew();
-  await pause(150);
+  await startNewDuring(whole);
   expect(callBack).not.toHaveBeenCalled();
-  slow(`GET api/v1/prescription/${id}/get-medications`);
-  slow('POST doctor/v1/get-vaccine-data');
+  const drugList = hold(`GET api/v1/prescription/${id}/get-medications`);
+  const vaccines = hold('POST doctor/v1/get-vaccine-data');
   open(first, { callBack });
-  await until(() => callBack.mock.calls.length);
-  startNew();
-  await pause(150);
+  await startNewDuring(drugList, vaccines);
   expect(state()).toMatchObject(isNew);
 
   // Two are opened one right after the other, the second while the first is still being saved.
   await openWhole(first);
-  slow(DRUGS(id));
+  const held = hold(DRUGS(id));
   dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
-  forceSave();
+  const saving = forceSave();
   open(first);
   await openWhole(second);
-  await until(() => names(first.prescription!.drugs).includes('Zinc 20 mg'));
+  held.release();
+  await saving;
+  expect(names(first.prescription!.drugs)).toContain('Zinc 20 mg');
   const drugs = names(second.prescription!.drugs);
   expect(state().medication.map(({ drug_name }) => drug_name)).toEqual(drugs);
   expect(drugs).not.toContain('Zinc 20 mg');
@@ -218,19 +222,21 @@ test('vaccine notes that could not be loaded are not saved over', async () => {
   await until(() => state().vaccineChart.length);
   dispatch(SET_IS_AUTO_SAVE, true);
   dispatch(SET_DOCTOR_NOTES, 'Less salt');
-  forceSave();
-  await until(() => sections.doctor_notes === 'Less salt');
-  expect(sections.vaccine_notes).toBe('Due in May');
+  await forceSave();
+  expect(sections).toMatchObject({ doctor_notes: 'Less salt', vaccine_notes: 'Due in May' });
 });
 
 test('a search shows its pages, and no answer to what was typed before', async () => {
   const search = (searchString: string, page_no = '1') =>
     dispatch(PRESCRIPTION_GENERAL_SEARCH, { path: 'medical_terms', searchString, page_no });
   const operation = 'GET api/v1/search/medical_terms';
-  practice.faults.add({ operation, times: 1, delay: 60 });
+  const held = hold(operation);
   search('fever');
+  await held.reached();
   search('pain');
   await until(() => state().searchList.length);
+  held.release();
+  await until(() => calls(operation).length === 2);
   await pause(80);
   const hits = () => state().searchList.map(({ title }: any) => title);
   expect(hits()).toContain('Back pain');
@@ -250,7 +256,9 @@ test('left alone, a new prescription is saved at every fourth tick, and only wha
   dispatch(SET_CHIEF_COMPAINTS, [{ title: 'Fever' }]);
   practice.journal.clear();
   const sent = () => {
-    const operations = calls().map(({ operation }) => operation.replace(/\d+$/, ''));
+    // The last reads of the opening may still be on their way.
+    const saves = calls().filter(({ operation }) => !operation.startsWith('GET'));
+    const operations = saves.map(({ operation }) => operation.replace(/\d+$/, ''));
     practice.journal.clear();
     return operations.sort();
   };

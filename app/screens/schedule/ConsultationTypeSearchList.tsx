@@ -22,7 +22,10 @@ interface Props {
   isFromResource?: boolean;
 }
 
-/** The field in which one of a doctor's consultation types or procedures is chosen. */
+/**
+ * The field in which one of a doctor's consultation types or procedures is chosen. Unlike its
+ * namesake of the booking screens it knows inactive procedures, and offers to add one.
+ */
 export function ConsultationTypeSearchList({
   entries,
   selectedIndex,

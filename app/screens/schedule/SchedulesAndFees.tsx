@@ -88,7 +88,7 @@ export function SchedulesAndFees({ navigation, route }: ScreenProps<'SchedulesAn
         {actsForOthers && <SelectDoctorDropdown />}
         <View style={[styles.menu, isDoctorMissing && styles.faded]}>
           {menu.map((card) => (
-            <MenuRow
+            <ScheduleEntry
               key={card.route}
               card={card}
               isCovered={isDoctorMissing && inClinic}
@@ -107,7 +107,11 @@ interface MenuRowProps {
   onPress: () => void;
 }
 
-function MenuRow({ card: { title, subtitle, icon, needs }, isCovered, onPress }: MenuRowProps) {
+function ScheduleEntry({
+  card: { title, subtitle, icon, needs },
+  isCovered,
+  onPress,
+}: MenuRowProps) {
   const isDenied = needs !== undefined && !staffAccessPermissions[needs];
   const grey = isDenied && styles.grey;
   const color = isDenied ? palette.warmGrey5 : palette.navyTwo;

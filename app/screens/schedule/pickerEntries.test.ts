@@ -1,4 +1,5 @@
-import { restoredPick, searchDoctors } from './chooser/doctorPick';
+import { searchDoctors } from '@/screens/dashboard/doctorChoice';
+import { restoredPick } from './chooser/doctorPick';
 import { countLine, pickerRows } from './picker/pickerRows';
 import { chosenIndex, pickerEntries } from './pickerEntries';
 

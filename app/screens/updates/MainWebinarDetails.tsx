@@ -11,7 +11,7 @@ import { env } from '@/services/settings';
 import { Agenda } from './webinar/Agenda';
 import { Brochure } from './webinar/Brochure';
 import { DateAndTime } from './webinar/DateAndTime';
-import { BottomBar, Contacts, IncompleteLine, NoWebinarYet } from './webinar/frame';
+import { Contacts, IncompleteLine, NextStepBar, NoWebinarYet } from './webinar/frame';
 import { PeopleAccordion } from './webinar/PeopleAccordion';
 import { agendaOf, peopleOf } from './webinar/sections';
 import { getMillisecondsFromDateStr, isLobbyNear } from './webinar/timing';
@@ -85,7 +85,7 @@ export function MainWebinarDetails({ navigation, route }: ScreenProps<'MainWebin
         <NoWebinarYet hasFailed={face === 'failed'} onRetry={load} />
       )}
       {face === 'ready' && mayJoin && (
-        <BottomBar
+        <NextStepBar
           title="Join Now"
           onPress={() => navigation.isFocused() && navigation.push('WebinarLobby', { webinar_id })}
         />

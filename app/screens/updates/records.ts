@@ -25,13 +25,7 @@ export interface MedJournalRecord {
   reaction_count?: number;
 }
 
-/** Which speciality the updates of a doctor are for. */
-export interface MedSpecialityRecord {
-  doctor_specialization_id: string | number | null;
-  id: string | number | null;
-  name: string;
-  specialty_id: string | number | null;
-}
+export type { MedSpecialityRecord } from '@/core/records/doctorProfile';
 
 /** Without an id it stands for all. */
 export interface SpecialityChoice {

@@ -32,6 +32,7 @@ const initialState = {
   isLoading: true,
   webinarDetails: {} as Partial<WebinarDetailsRecord>,
   webinarMeetingDetails: {} as Partial<WebinarMeetingRecord>,
+  isMeetingAnswered: false,
   webinarModerator: {} as People<'moderator_data'>,
   webinarAgenda: {} as Partial<WebinarListReply<'agenda_data', WebinarAgendaItem>>,
   webinarSpeakers: {} as People<'speaker_data'>,
@@ -83,7 +84,12 @@ export function WebinarReducer(
     case SET_WEBINAR_DETAILS:
       return { ...state, webinarDetails: payload, isLoading: false };
     case SET_WEBINAR_MEETING_DETAILS:
-      return { ...state, webinarMeetingDetails: payload, isLoading: false };
+      return {
+        ...state,
+        webinarMeetingDetails: payload,
+        isMeetingAnswered: true,
+        isLoading: false,
+      };
     case RESET_WEBINAR:
       return initialState;
     default:

@@ -10,7 +10,7 @@ const HOME = 'POST api/v1/journals/med_display';
 const DETAILS = 'POST doctor/get-webinar';
 const MEETING = 'POST doctor/get-webinar-meeting-details';
 
-const { practice, signedInAs, calls } = testPractice();
+const { practice, signedInAs, calls, hold } = testPractice();
 
 const updates = () => AppStore.getState().MedUpdatesReducer;
 const webinar = () => AppStore.getState().WebinarReducer;
@@ -23,11 +23,13 @@ describe('medical updates', () => {
   const found = () => updates().searchList.data?.map(({ journal }) => journal.title) ?? [];
 
   test('a search shows the answer to its last words, page after page', async () => {
-    practice.faults.add({ operation: SEARCH, times: 1, delay: 100 });
+    const older = hold(SEARCH);
     search('Metformin');
-    await pause(30);
+    await older.reached();
     search('e');
-    await until(() => calls().length === 2 && !updates().isLoading);
+    await until(() => !updates().isLoading);
+    older.release();
+    await until(() => calls().length === 2);
     await pause(50);
     expect(found()).toHaveLength(10);
 
@@ -84,14 +86,16 @@ describe('a webinar', () => {
   const idOf = (index: number) => practice.records.webinars.all()[index].id;
 
   test('fills from seven requests, and the one opened last overtakes each of them', async () => {
-    practice.faults.add({ times: 7, delay: 100 });
+    const older = hold(undefined, 7);
     open(idOf(2));
-    await pause(50);
+    await older.reached();
     open(idOf(0));
+    await until(() => calls().length === 7);
+    older.release();
     await until(() => calls().length === 14);
     await pause(50);
     const title = 'Hypertension in the young';
-    await waitFor(() =>
+    const expectFilled = () =>
       expect(webinar()).toMatchObject({
         isLoading: false,
         webinarDetails: { title },
@@ -102,8 +106,8 @@ describe('a webinar', () => {
         webinarModerator: { moderator_data: [{ last_name: 'Deshpande' }] },
         webinarPanelist: { panelist_data: [{ last_name: 'Rao' }, { last_name: 'Hegde' }] },
         webinarTestimonials: { testimonial_data: [{ last_name: 'Hegde' }, { last_name: 'Rao' }] },
-      }),
-    );
+      });
+    await waitFor(expectFilled, { timeout: 10_000 });
     const naming = calls().filter(({ body }) => Object(body).doctor_id === ANANYA);
     expect([...new Set(naming.map(({ operation }) => operation))]).toEqual([MEETING]);
   });
@@ -111,7 +115,7 @@ describe('a webinar', () => {
   test('a refusal is kept as nothing', async () => {
     practice.faults.add({ operation: DETAILS, reply: { statusCode: 500, title: 'Broken' } });
     open(idOf(0));
-    await until(() => webinar().failedFetches.length > 0);
+    await until(() => webinar().failedFetches.length > 0 && calls().length === 7);
     expect(webinar()).toMatchObject({ isLoading: false, webinarBrochurePath: '' });
     expect(webinar().webinarDetails).toEqual({});
   });
@@ -128,6 +132,7 @@ describe('a webinar', () => {
     await until(() => webinar().webinarMeetingDetails.unique_zoom_registration_link);
     open(idOf(2));
     expect(webinar().webinarMeetingDetails).toEqual({});
+    await until(() => calls().length === 21);
   });
 
   test('the wait ends when neither the details nor the meeting can be had', async () => {

@@ -4,7 +4,7 @@ import type { Visit } from './visit';
 const someDocuments = ({ practice }: Backend) => {
   const visit = practice.records.appointments.find(
     ({ doctor_id, clinic_id, documents }) =>
-      doctor_id === '2001' && clinic_id === '' && documents.length > 0,
+      doctor_id === '2001' && clinic_id === '' && documents.some(({ kind }) => kind === 'patient'),
   )!;
   return { appointmentId: visit.id, doctor_id: visit.doctor_id };
 };

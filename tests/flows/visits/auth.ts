@@ -32,6 +32,6 @@ export const authVisits: Visit[] = [
   {
     person: 'onboardingDoctor',
     route: 'DoctorOnBoardingWebViewScreen',
-    params: { onBoardApplicationUrl: 'about:blank' },
+    params: ({ url }) => ({ onBoardApplicationUrl: `${url}/doctor/onboarding/700006` }),
   },
 ];

@@ -40,7 +40,11 @@ const bookings: Visit[] = [
   {
     person: 'doctor',
     route: 'ReviewAndShare',
-    params: { appointment_id: linkedAppointments.laboratory, isResource: true },
+    params: {
+      appointment_id: linkedAppointments.laboratory,
+      isResource: true,
+      payment_method: 'online',
+    },
   },
   { person: 'clinicStaff', route: 'AddBookingScreen', params: { doctorId: '2011' } },
   {

@@ -2,7 +2,11 @@ import type { Visit } from './visit';
 
 const homes: Visit[] = (
   ['doctor', 'busyDoctor', 'onboardingDoctor', 'staff', 'clinicStaff', 'doctorStaff'] as const
-).map((person) => ({ person, route: 'MultipleDoctorAccountDashboardScreen' }));
+).map((person) => ({
+  person,
+  route: 'MultipleDoctorAccountDashboardScreen',
+  ...((person === 'doctor' || person === 'busyDoctor') && { showsLater: 'Call Status' }),
+}));
 
 const accounts: Visit[] = [
   { person: 'clinicStaff', route: 'MultiDoctorAccountSearchScreen', params: {} },
@@ -20,7 +24,16 @@ const accounts: Visit[] = [
         specialization: 'General Physician',
         profile_picture_url: '',
         short_url_slug: '',
-        availability_slot_today: '',
+        availability_slot_today: '09:00:00 - 21:00:00',
+        date_wise_schedule: [
+          {
+            start_date: '2026-01-01',
+            end_date: '2026-12-31',
+            start_time: '09:00:00',
+            end_time: '13:00:00',
+            days: "['Monday', 'Wednesday', 'Friday']",
+          },
+        ],
         on_vacation: false,
         date_selected_on_vacation: false,
         is_delay_marked: false,
@@ -36,7 +49,10 @@ const profiles: Visit[] = [
   {
     person: 'doctor',
     route: 'ViewProfileScreen',
-    params: ({ practice }) => ({ doctorProfileInfo: practice.records.doctors.get('2001')! }),
+    params: ({ practice }) => {
+      const doctor = practice.records.doctors.get('2001')!;
+      return { doctorProfileInfo: { ...doctor, display_name: doctor.specialization } };
+    },
   },
   { person: 'doctor', route: 'BookConsultationScreen' },
 ];

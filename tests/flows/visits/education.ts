@@ -53,5 +53,12 @@ export const educationVisits: Visit[] = [
     person: 'patient',
     route: 'FeedDetailsPatient',
     params: (backend) => ({ item: post(backend) }),
+    actions: (backend) => [
+      { type: 'SET_PATIENT_CONTENT', payload: [post(backend)] },
+      ...['FETCH_PATIENT_CONTENT_LIKES', 'FETCH_PATIENT_CONTENT_COMMENTS'].map((type) => ({
+        type,
+        payload: { item: post(backend), index: 0 },
+      })),
+    ],
   },
 ];

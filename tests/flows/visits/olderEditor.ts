@@ -53,10 +53,10 @@ const firstStep = (backend: Backend) => ({
 
 export const olderEditorVisits: Visit[] = [
   { person: 'doctor', route: 'PrescriptionPatientDetails', params: firstStep, actions },
-  { person: 'doctorStaff', route: 'PrescriptionPatientDetails', params: firstStep, actions },
+  { person: 'staff', route: 'PrescriptionPatientDetails', params: firstStep, actions },
   { person: 'doctor', route: 'PrescriptionDrug', actions },
   { person: 'doctor', route: 'PrescriptionExamination', actions },
   { person: 'doctor', route: 'PrescriptionNextFollowUp', actions },
   { person: 'doctor', route: 'Prescription', actions },
-  { person: 'doctorStaff', route: 'Prescription', actions },
+  { person: 'staff', route: 'Prescription', actions },
 ];

@@ -30,7 +30,7 @@ export const patientsVisits: Visit[] = [
   {
     person: 'doctor',
     route: 'MyPatientsDetailScreen',
-    params: (backend) => ({ patient: ofSunita(backend), doctorId, fromScreen: 'MyPatientScreen' }),
+    params: (backend) => ({ patient: ofSunita(backend), doctorId }),
   },
   {
     person: 'staff',

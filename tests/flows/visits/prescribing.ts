@@ -48,14 +48,15 @@ export function hubParams({ practice }: Pick<Backend, 'practice'>, visit: Appoin
   };
 }
 
-/** A screen of the editor, as the doctor finds it with a saved prescription open. */
+/** A screen of the editor, as the doctor finds it with a visit's prescription open. */
 export function inPrescription<Name extends RouteName>(
   route: Name,
   params?: ParamsOf<Name>,
+  visitOf: (backend: Backend) => Appointment = inClinicVisit,
 ): Visit {
   const actions = (backend: Backend) => {
-    const visit = inClinicVisit(backend);
-    const { id, sections, drugs } = visit.prescription!;
+    const visit = visitOf(backend);
+    const { id = '', sections = {}, drugs = [] } = visit.prescription ?? {};
     const { appointment } = hubParams(backend, visit);
     const saved = parseTextualToPrescriptionReducer({
       ...(sections as object),

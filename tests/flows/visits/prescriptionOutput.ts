@@ -35,11 +35,20 @@ function hospital({ practice: { records } }: Backend) {
   return { doctorId: id, clinic: { clinic_id, clinic_name, doctor_role_name: 'Administrator' } };
 }
 
+const growthChart = inPrescription('GrowthChartScreen', undefined, infantsVisit);
+
 export const prescriptionOutputVisits: Visit[] = [
-  inPrescription('GrowthChartScreen'),
-  inPrescription('AddNewVisitChartScreen', {
-    visitObj: { patient_age: '1 years 6 months 0 days', weight: 10.4, height: 81 },
-  }),
+  {
+    ...growthChart,
+    actions: (backend) => [...growthChart.actions!(backend), { type: 'FETCH_GROWTH_CHART_CSV' }],
+  },
+  inPrescription(
+    'AddNewVisitChartScreen',
+    {
+      visitObj: { patient_age: '0 years 2 months 10 days', weight: 5.4, height: 58 },
+    },
+    infantsVisit,
+  ),
   { person: 'doctor', route: 'UpdateProfileScreen', params: { doctorId: '2001' } },
   inPrescription('EPriscriptionSettingScreen'),
   { person: 'doctor', route: 'PastPrescriptionView', params: regularsVisit },

@@ -12,5 +12,14 @@ export const sharedVisits: Visit[] = [
       incomingFileName: 'Preview Prescription',
     },
   },
+  {
+    person: 'doctor',
+    route: 'FileViewer',
+    params: ({ url }) => ({
+      incomingURL: `${url}/files/doctors/ananya-iyer.png`,
+      incomingType: 'png',
+      incomingFileName: 'Portrait.png',
+    }),
+  },
   { person: 'doctor', route: 'CameraViewAndPreviewScreen', params: {} },
 ];

@@ -19,6 +19,8 @@ type VisitOf<Name, All> = {
   route: Name;
   /** What the screens before it would have put into the store. */
   actions?: (backend: Backend) => Action[];
+  /** A text that comes by a timer of the screen, after all else stands: the picture waits for it. */
+  showsLater?: string;
 } & (undefined extends All ? { params?: Given<All> } : { params: Given<All> });
 
 /** A screen as somebody finds it: who opens it, and with which parameters. */

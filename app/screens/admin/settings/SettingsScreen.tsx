@@ -81,7 +81,7 @@ function ProfileCard({
   hasFailed: boolean;
 }) {
   const { name, initials } = camelCaseName(profile);
-  const picture: string = profile?.profile_picture_url;
+  const picture = profile?.profile_picture_url;
   return (
     <Card style={styles.profile}>
       <AvatarImage

@@ -180,13 +180,12 @@ test.each<[action: string, route: string, params: Record<string, unknown>]>([
       patientId: '900',
       patient_account_id: '9001',
       patient_dob: '1984-02-11',
-      fromScreen: 'QueueList',
     },
   ],
 ])('"%s" opens %s for the appointment', (action, route, params) => {
   const card = appointment({ ...someone, account_type: 1, partial_payment_filter: true });
   const { host, routes, refreshed } = place(todays('confirmed')[0], parseDataForResp(card));
-  runCardAction({ ...host, fromScreen: 'QueueList' }, action);
+  runCardAction(host, action);
   expect(routes).toEqual([[route, expect.objectContaining(params)]]);
   // The opened screen can have the list fetched again.
   const { refreshList, refreshMyCard = refreshList } = routes[0][1];

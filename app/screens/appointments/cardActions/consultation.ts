@@ -1,5 +1,6 @@
 import { navigateToVideoCall } from '@/components/views/navigateToVideoCall';
 import { openRoute } from '@/core/navigation/navigate';
+import { isSameId } from '@/core/records/ids';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
@@ -14,7 +15,6 @@ import {
 } from '@/services/appointments';
 import { parseAppointmentObj } from '@/services/parsers';
 import { followUpParams, noShowBody } from '../cardRules';
-import { isSameId } from '../ids';
 import {
   askForCard,
   type CardHost,

@@ -2,6 +2,7 @@ import type { AppNavigation } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { type Answer, ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import type { Action } from '@/core/store/action';
 import type { RootState } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { getFormattedDateForFollowupPrescription } from '@/core/time/dates';
@@ -36,13 +37,12 @@ export interface CardPlace {
   refreshAppt?: (reload?: boolean) => void;
   /** Lets the host stop its own swiping while a dialog is open. */
   setDisableSwipeCallback?: (isDisabled: boolean) => void;
-  fromScreen?: string;
 }
 
 /** What an action of a card works with. */
 export interface CardHost extends CardPlace {
   card: AppointmentCardModel;
-  store: { getState: () => RootState; dispatch: (action: any) => void };
+  store: { getState(): RootState; dispatch(action: Action): void };
   open: (sheet: CardSheet) => void;
 }
 

@@ -2,6 +2,7 @@ import { openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { UserData } from '@/core/session/userData';
 import { doctorShareReceipt } from '@/services/appointments';
+import { parseAppointmentObj } from '@/services/parsers';
 import { mayEditPrescription, receiptBody } from '../cardRules';
 import { askForCard, type CardHost, hostRefresh, isStaff, refreshCard, saySuccess } from './host';
 
@@ -96,7 +97,7 @@ export function openDocuments({ navigation, card }: CardHost): void {
 export function shareEducation({ navigation, card }: CardHost): void {
   openRoute(navigation, 'AddNVRContent', {
     doNotNavigate: true,
-    appointment: card,
+    appointment: parseAppointmentObj(card),
     isDoctor: true,
     patient_id: card.patient_id,
     isFromApptHistory: true,
@@ -104,7 +105,7 @@ export function shareEducation({ navigation, card }: CardHost): void {
 }
 
 /** Always a new screen: one booking can lead to the next. */
-export function addBooking({ navigation, card, fromScreen }: CardHost): void {
+export function addBooking({ navigation, card }: CardHost): void {
   navigation.push('PresentDayAddBooking', {
     orderId: card.order_id,
     doctorId: card.doctor_id,
@@ -115,6 +116,5 @@ export function addBooking({ navigation, card, fromScreen }: CardHost): void {
     patientId: card.patient_id,
     patient_account_id: card.patient_account_id,
     patient_dob: card.patient_dob,
-    fromScreen,
   });
 }

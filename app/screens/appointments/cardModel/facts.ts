@@ -1,5 +1,5 @@
+import { hasId, isSameId } from '@/core/records/ids';
 import { parseBoolean } from '@/core/text';
-import { hasId, isSameId } from '../ids';
 import { isInClinic } from './labels';
 import type { CardContext, DayAppointment } from './types';
 

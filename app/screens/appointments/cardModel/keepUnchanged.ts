@@ -1,13 +1,15 @@
 import type { AppointmentCardModel } from './types';
 
-function isEqual(one: any, other: any): boolean {
+type Fields = Record<string, unknown>;
+
+function isEqual(one: unknown, other: unknown): boolean {
   if (one === other) return true;
   if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
   if (one instanceof Date) return other instanceof Date && one.getTime() === other.getTime();
   // Walked without lists of their keys: a day has a thousand cards of seventy fields.
   let surplus = 0;
   for (const key in one) {
-    if (!isEqual(one[key], other[key])) return false;
+    if (!isEqual((one as Fields)[key], (other as Fields)[key])) return false;
     surplus++;
   }
   for (const _ in other) surplus--;

@@ -33,5 +33,3 @@ export const MenuOptionsConsultationCard = {
   ScheduleFollowUp: { name: 'Schedule Follow-Up', icon: 'calendar-plus-outline' },
   AddBooking: { name: 'Add Booking', icon: 'calendar-account-outline' },
 } satisfies Record<string, CardAction>;
-
-export const viewDetails: CardAction = MenuOptionsConsultationCard.ViewDetails;

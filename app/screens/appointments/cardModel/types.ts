@@ -23,6 +23,9 @@ export interface DayAppointment {
   appointment_start_time?: string;
   appointment_end_time?: string;
   appointment_date_and_time?: string;
+  /** UTC. */
+  appointment_start_date_time?: string;
+  appointment_end_date_time?: string;
   appointment_status?: string;
   appointment_consultation_type: number;
   procedure_name?: string;
@@ -42,7 +45,26 @@ export interface DayAppointment {
   patient_phone_no?: string;
   formatted_uhid?: string;
   rank?: number;
-  [field: string]: any;
+  /** The appointment's id, in lists that have no `appointment_id`. */
+  id?: string;
+  order_id?: string;
+  start_time?: string;
+  doctor_name?: string;
+  doctor_full_name?: string;
+  patient_id?: string;
+  patient_account_id?: string;
+  patient_dob?: string;
+  patient_gender?: string;
+  patient_uploaded_doc_count?: number;
+  purpose_of_appointment?: string;
+  Mobile_Number?: string;
+  /** "True": the patient's number is shown as `masked_patient_number`. */
+  masking?: string;
+  masked_patient_number?: string;
+  /** "True": the UHID was typed, not given by the system. */
+  manual_uhid?: string;
+  is_walkin?: boolean | string;
+  custom_booking?: boolean | string;
 }
 
 export interface TimelineEntry {

@@ -6,7 +6,7 @@ import { sanitizeMobileNo } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { copyText } from '@/platform/clipboard';
 import type { AppointmentRecord } from '@/services/parsers';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { getDobAge } from './ages';
 import { Caption, Detail } from './Detail';
 import { capitalWords, getPaymentMethods, purposeText } from './texts';
@@ -14,7 +14,7 @@ import { capitalWords, getPaymentMethods, purposeText } from './texts';
 interface Props {
   record: AppointmentRecord;
   /** The caller's own record. */
-  appointment: Raw;
+  appointment: KnownAppointment;
   /** The names of the consultation may take several lines. */
   fromAppointmentHistory: boolean;
   say: (message: string) => void;

@@ -3,9 +3,10 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { scrollToFocusedInput } from '@/components/scrollToFocusedInput';
 import type { AppointmentRecord } from '@/services/parsers';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { BusyContent } from './BusyContent';
 import { PatientFields } from './PatientFields';
+import type { AppointmentDetails } from './records';
 import { SectionTitle } from './SectionTitle';
 import { usePatientForm } from './usePatientForm';
 
@@ -13,13 +14,13 @@ import { usePatientForm } from './usePatientForm';
 const UHID_TOP = 400;
 
 interface Props {
-  details: Raw;
+  details: AppointmentDetails;
   record: AppointmentRecord;
-  appointment: Raw;
+  appointment: KnownAppointment;
   isEditUHIDPress: boolean;
   isBusy: boolean;
   say: (message: string) => void;
-  onSaved: (details: Raw, message: string) => void;
+  onSaved: (details: AppointmentDetails, message: string) => void;
   onCancel: () => void;
 }
 

@@ -4,10 +4,11 @@ import { TextEntry } from '@/components/form/TextEntry';
 import { useAppSelector } from '@/core/store/hooks';
 import { dateFormat } from '@/core/time/dates';
 import type { AppointmentRecord } from '@/services/parsers';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { getDobAge } from './ages';
 import { ChoiceEntry, ReadOnlyEntry } from './FormFields';
 import type { PatientForm } from './patientForm';
+import type { AppointmentDetails } from './records';
 import { chooseReferral, hasReferralName, isReferralLocked, referralChoices } from './referral';
 import { capitalWords, getPaymentMethods } from './texts';
 import { isUhidEditable } from './uhid';
@@ -15,9 +16,9 @@ import { isUhidEditable } from './uhid';
 interface Props {
   form: PatientForm;
   record: AppointmentRecord;
-  details: Raw;
+  details: AppointmentDetails;
   /** The caller's own record. */
-  appointment: Raw;
+  appointment: KnownAppointment;
   /** The form was opened for the UHID. */
   isEditUHIDPress: boolean;
   onChange: (changes: Partial<PatientForm>) => void;
@@ -76,7 +77,7 @@ export function PatientFields(props: Props) {
             onChange={set('editedUHID')}
           />
         ) : (
-          <ReadOnlyEntry heading="UHID" text={details.formatted_uhid} />
+          <ReadOnlyEntry heading="UHID" text={details.formatted_uhid ?? ''} />
         ))}
       <ReadOnlyEntry heading="Procedure" text={capitalWords(form.setProcedure) || 'Procedure'} />
       {!isMyClinic && (

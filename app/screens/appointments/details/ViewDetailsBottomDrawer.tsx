@@ -10,19 +10,20 @@ import { LOADER_EVENT } from '@/core/notices/loaders';
 import type { ToastHandle } from '@/core/notices/toast';
 import { useBusEvent } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { refreshAppointments } from '../refreshAppointments';
 import { BusyContent } from './BusyContent';
 import { DetailsView } from './DetailsView';
 import { JourneyView } from './JourneyView';
 import { PatientEditor } from './PatientEditor';
+import type { AppointmentDetails } from './records';
 import { SectionTitle } from './SectionTitle';
 import { momentText } from './texts';
 import { useDetails } from './useDetails';
 
 export interface ViewDetailsProps {
   /** Its id is enough; the rest is shown until the details are there. */
-  appointment: Raw;
+  appointment: KnownAppointment;
   /** Asks the owner to remove the sheet. */
   bottomDraweCollapsed: (isOpen?: boolean) => void;
   /** The names of the consultation may take several lines. */
@@ -52,7 +53,7 @@ export function ViewDetailsBottomDrawer({
   useBusEvent(LOADER_EVENT, ({ isVisible }: { isVisible: boolean }) => setIsWaiting(isVisible));
   const isBusy = isLoading || isWaiting;
 
-  const showSaved = (saved: Raw, message: string) => {
+  const showSaved = (saved: AppointmentDetails, message: string) => {
     loaded.setDetails(saved);
     setIsEditing(false);
     say(message);

@@ -1,8 +1,9 @@
-import { STATE_CODE } from '@/core/records/consultationLabels';
+import { kindWithLabel, STATE_CODE } from '@/core/records/consultationLabels';
 import { capitalizeFirstLetter } from '@/core/text';
 import type { TypedAge } from '@/core/time/typedAge';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { convertDurationString, savedAge } from './ages';
+import type { AppointmentDetails, PincodePlace } from './records';
 
 /** What can be corrected, and what is shown beside it. */
 export interface PatientForm {
@@ -28,7 +29,7 @@ export interface PatientForm {
   preferred_abha_address: string;
 }
 
-export function formOf(details: Raw, appointment: Raw): PatientForm {
+export function formOf(details: AppointmentDetails, appointment: KnownAppointment): PatientForm {
   return {
     editedPaitentName: details.patient_name ?? '',
     poc_textValue: details.purpose_of_appointment ?? '',
@@ -51,7 +52,7 @@ export function formOf(details: Raw, appointment: Raw): PatientForm {
   };
 }
 
-function procedureText(details: Raw, appointment: Raw): string {
+function procedureText(details: AppointmentDetails, appointment: KnownAppointment): string {
   const { procedure_name, all_procedure_name, appointment_type, consultation_type } = details;
   if (appointment.account_type === 1) return all_procedure_name ?? '';
   if (procedure_name) return procedure_name;
@@ -60,7 +61,7 @@ function procedureText(details: Raw, appointment: Raw): string {
   const name = isOnline
     ? `Tele-Consult ${capitalizeFirstLetter(consultation_type)}`
     : (all_procedure_name ?? '');
-  return `${appointment_type} : ${name}`;
+  return kindWithLabel(appointment_type, name);
 }
 
 export function saveData(form: PatientForm, now: Date) {
@@ -84,10 +85,10 @@ export function saveData(form: PatientForm, now: Date) {
 
 /** The details as they are once the backend has taken what was sent. */
 export function savedDetails(
-  details: Raw,
+  details: AppointmentDetails,
   form: PatientForm,
   data: ReturnType<typeof saveData>,
-): Raw {
+): AppointmentDetails {
   return {
     ...details,
     ...data,
@@ -99,7 +100,7 @@ export function savedDetails(
 }
 
 /** What a pincode's place changes. A state that the table doesn't know has no code. */
-export function placeOf({ city_name = '', state_name = '' }: Raw): Partial<PatientForm> {
+export function placeOf({ city_name = '', state_name = '' }: PincodePlace): Partial<PatientForm> {
   const code = STATE_CODE.find(({ label }) => label === state_name)?.value;
   return {
     editedCity: city_name,

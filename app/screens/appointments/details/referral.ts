@@ -1,4 +1,4 @@
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import type { PatientForm } from './patientForm';
 
 /** Who sent the patient. */
@@ -20,6 +20,6 @@ export function chooseReferral(form: PatientForm, choice: string): Partial<Patie
 }
 
 /** Once the appointment is over, its referral stands. */
-export const isReferralLocked = (appointment: Raw, today: string): boolean =>
+export const isReferralLocked = (appointment: KnownAppointment, today: string): boolean =>
   String(appointment.appointment_status ?? '').toLowerCase() === 'completed' ||
   String(appointment.appointment_date || today).slice(0, 10) < today;

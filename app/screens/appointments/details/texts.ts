@@ -1,7 +1,8 @@
 import { isBlank, lower } from '@/core/text';
 import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
+import type { AppointmentDetails } from './records';
 
 const PURPOSE_LENGTH = 15;
 
@@ -25,7 +26,10 @@ export function purposeText(purpose: string): string {
 const emptyLists = ['', ', Cash', 'cash'];
 
 /** How the appointment is or was paid. Whether it is completed, the caller's own record knows. */
-export function getPaymentMethods(record: Raw, appointment: Raw): string {
+export function getPaymentMethods(
+  record: AppointmentDetails,
+  appointment: KnownAppointment,
+): string {
   const { payment_method, inclinic_payment_mode, all_payment_mode } = record;
   if (isBlank(payment_method) && isBlank(inclinic_payment_mode)) return '_';
   if (lower(record.appointment_type) === 'online') return 'Online via NVR';

@@ -3,13 +3,14 @@ import { ask } from '@/core/requests/ask';
 import { useAppSelector } from '@/core/store/hooks';
 import { getAppointmentDetailsById, getAppointmentJourney } from '@/services/appointments';
 import { type AppointmentRecord, parseAppointmentObj } from '@/services/parsers';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import type { JourneyEntry } from './journey';
+import type { AppointmentDetails } from './records';
 
-export const idOf = (appointment: Raw) => appointment.id || appointment.appointment_id;
+export const idOf = (appointment: KnownAppointment) => appointment.id || appointment.appointment_id;
 
 /** What the caller knows of the appointment, without the number that the user may not see. */
-function knownRecord(appointment: Raw, isMasked: boolean): AppointmentRecord {
+function knownRecord(appointment: KnownAppointment, isMasked: boolean): AppointmentRecord {
   const record = parseAppointmentObj(appointment);
   return isMasked ? { ...record, phone_no: appointment.masked_patient_number ?? '' } : record;
 }
@@ -18,12 +19,12 @@ function knownRecord(appointment: Raw, isMasked: boolean): AppointmentRecord {
  * The details and the journey of an appointment, loaded when the sheet opens. Until the details are
  * there, and where they can't be loaded, `record` is what the caller knows, and `details` is absent.
  */
-export function useDetails(appointment: Raw, say: (message: string) => void) {
+export function useDetails(appointment: KnownAppointment, say: (message: string) => void) {
   const isMasked = useAppSelector(
     ({ ClinicModuleReducer: { isConsultant, isStaff } }) =>
       (isConsultant || isStaff) && appointment.masking === 'True',
   );
-  const [details, setDetails] = useState<Raw>();
+  const [details, setDetails] = useState<AppointmentDetails>();
   const [isLoading, setIsLoading] = useState(true);
   const [journey, setJourney] = useState<JourneyEntry[]>([]);
   const [isLoadingAppointmentJourney, setIsLoadingAppointmentJourney] = useState(true);

@@ -5,18 +5,19 @@ import { useAppSelector } from '@/core/store/hooks';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { updateViewDetails } from '@/services/appointments';
 import { getPatientUhidList } from '@/services/practice';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import { formOf, type PatientForm, saveData, savedDetails } from './patientForm';
+import type { AppointmentDetails } from './records';
 import { isNewUhid, isUhidTaken } from './uhid';
 import { idOf } from './useDetails';
 import { usePincode } from './usePincode';
 import { INVALID_PINCODE, validateInput } from './validateInput';
 
 interface Options {
-  details: Raw;
-  appointment: Raw;
+  details: AppointmentDetails;
+  appointment: KnownAppointment;
   say: (message: string) => void;
-  onSaved: (details: Raw, message: string) => void;
+  onSaved: (details: AppointmentDetails, message: string) => void;
 }
 
 /** The form of loaded details, and its way to the backend. A refused save leaves it as it is. */

@@ -1,4 +1,5 @@
 import { afterLast, isViewable } from '@/components/documents/fileRecord';
+import type { StoredDocument } from '@/components/documents/storedRecords';
 import { deviceTime, indiaTime } from '@/core/time/india';
 import { clockText, getTime, month_names_short, twoDigits } from '@/core/time/times';
 import type { PrescriptionFileItem } from '@/screens/prescription-output/prescriptionFile';
@@ -14,8 +15,6 @@ export interface DocumentItem extends PrescriptionFileItem {
   isValidFileType: boolean;
 }
 
-type Element = Record<string, any>;
-
 /**
  * "07 Mar, 2024 | 09:15 AM": the moment by the user's own watch, or its day in India with the time as
  * it is written in the text.
@@ -29,7 +28,7 @@ export function getDateTimeStringFormat(createdAt: unknown, isLocalTime: boolean
   return `${twoDigits(wall.day)} ${month_names_short[wall.month]}, ${wall.year} | ${time}`;
 }
 
-function enriched(element: Element, isLocalTime: boolean): DocumentItem {
+function enriched(element: StoredDocument, isLocalTime: boolean): DocumentItem {
   const document_title = String(element.document_title ?? '');
   return {
     ...element,
@@ -42,9 +41,9 @@ function enriched(element: Element, isLocalTime: boolean): DocumentItem {
 }
 
 /** Who filed a document decides on which tab it is. */
-export function splitDocuments(elements: Element[]) {
-  const isDoctors = ({ uploaded_by }: Element) => uploaded_by === 'Doctor';
-  const toItem = (element: Element) => enriched(element, true);
+export function splitDocuments(elements: StoredDocument[]) {
+  const isDoctors = ({ uploaded_by }: StoredDocument) => uploaded_by === 'Doctor';
+  const toItem = (element: StoredDocument) => enriched(element, true);
   return {
     patient: elements.filter((element) => !isDoctors(element)).map(toItem),
     doctor: elements.filter(isDoctors).map(toItem),
@@ -52,7 +51,7 @@ export function splitDocuments(elements: Element[]) {
 }
 
 /** Finished prescriptions only; the electronic ones are numbered in their order. */
-export function pastPrescriptions(elements: Element[]): DocumentItem[] {
+export function pastPrescriptions(elements: StoredDocument[]): DocumentItem[] {
   let count = 0;
   return elements
     .filter(({ presigned_url }) => presigned_url)

@@ -19,8 +19,6 @@ export function EmptyList({ isAwaited, hasFailed, onRetry }: Props) {
   const choosesDoctors = useActing().actsForOthers;
   if (isAwaited) return <WaitingCards />;
   if (hasFailed) return <FailedView onRetry={onRetry} />;
-  // The queue comes back after a booking from it.
-  if (list.isFromQueueAddBooking && list.isQueueSelected) return null;
   return <View style={styles.box}>{emptyView(list, choosesDoctors)}</View>;
 }
 

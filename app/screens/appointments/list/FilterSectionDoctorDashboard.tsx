@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { DropDownInput } from '@/components/form/DropDownInput';
 import { TwoTabHeader } from '@/components/tabs/TwoTabHeader';
 import { deferred } from '@/core/navigation/deferred';
 import { useActing } from '@/core/session/currentActing';
 import { persistentStore } from '@/core/storage';
-import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useAppSelector, useDispatch, useFields } from '@/core/store/hooks';
 import { parseBoolean } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
@@ -33,10 +33,14 @@ interface Props {
 }
 
 /** Which of the day's appointments the list below shows. */
-export function FilterSectionDoctorDashboard(props: Props) {
+export const FilterSectionDoctorDashboard = memo(function FilterSectionDoctorDashboard(
+  props: Props,
+) {
   const { dropdownOpen, ShowFilterModal, isAwaited } = props;
-  const { consultation_category: category, selectedDate } = useAppSelector(
-    (state) => state.DoctorApptReducer,
+  const { consultation_category: category, selectedDate } = useFields(
+    'DoctorApptReducer',
+    'consultation_category',
+    'selectedDate',
   );
   const showsTabs = useAppSelector((state) => hasQueue(state.DoctorApptReducer));
   const isTablet = useAppSelector((state) => state.DeviceInfoReducer.isTablet);
@@ -103,14 +107,16 @@ export function FilterSectionDoctorDashboard(props: Props) {
       {isGuiding && <QueueGuidance target={filterButton} onClose={() => setIsGuiding(false)} />}
     </View>
   );
-}
+});
 
 /** The strips of chips go back to their start when what they count has changed. */
 function useStrips() {
   const statusStrip = useRef<ScrollView>(null);
   const paymentStrip = useRef<ScrollView>(null);
-  const { consultation_category, isQueueSelected } = useAppSelector(
-    (state) => state.DoctorApptReducer,
+  const { consultation_category, isQueueSelected } = useFields(
+    'DoctorApptReducer',
+    'consultation_category',
+    'isQueueSelected',
   );
   const { selectedClinic, selectedDoctors } = useAppSelector((state) => state.ClinicModuleReducer);
   const toStart = { x: 0, animated: false };

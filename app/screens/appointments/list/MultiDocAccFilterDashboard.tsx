@@ -4,7 +4,7 @@ import { FilterOptionList } from '@/components/filters/FilterOptionList';
 import { FilterPanes } from '@/components/filters/FilterPanes';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
-import { QUEUE_ADD_BOOKING, QUEUE_SET_SELECTED_DOCTOR, SET_SELECTED_FILTERS } from '../slice';
+import { QUEUE_SET_SELECTED_DOCTOR, SET_SELECTED_FILTERS } from '../slice';
 import { useProcedures } from '../useProcedures';
 import {
   choose,
@@ -54,7 +54,6 @@ export function MultiDocAccFilterDashboard({ close }: { close: () => void }) {
   };
   const reset = () => {
     close();
-    dispatch({ type: QUEUE_ADD_BOOKING, payload: false });
     dispatch({ type: SET_SELECTED_FILTERS, payload: defaultFilters(isQueue) });
   };
 

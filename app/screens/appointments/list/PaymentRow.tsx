@@ -3,7 +3,7 @@ import { Pressable, type ScrollView, StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useAppSelector, useDispatch, useFields } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { SET_PAYMENT_METHOD } from '../slice';
 import { ChipStrip } from './ChipStrip';
@@ -17,7 +17,11 @@ interface Props {
 
 /** How the day's patients pay. In the own practice there are few ways: they fill a line of their own. */
 export function PaymentRow({ side, isAwaited, ref }: Props) {
-  const { apptCount, payment_method } = useAppSelector((state) => state.DoctorApptReducer);
+  const { apptCount, payment_method } = useFields(
+    'DoctorApptReducer',
+    'apptCount',
+    'payment_method',
+  );
   const isInClinic = useAppSelector((state) =>
     Boolean(state.ClinicModuleReducer.selectedClinic.clinic_id),
   );

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { ScrollView } from 'react-native';
 import { Chip } from '@/components/Chip';
-import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useAppSelector, useDispatch, useFields } from '@/core/store/hooks';
 import { SET_CONSULT_STATUS } from '../slice';
 import { ChipStrip } from './ChipStrip';
 import { statusChips } from './headerTables';
@@ -15,8 +15,12 @@ interface Props {
 
 /** How far the day's appointments are, with their numbers. */
 export function StatusChips({ side, isAwaited, ref }: Props) {
-  const { consultation_category, consultation_status, isQueueSelected, apptCount } = useAppSelector(
-    (state) => state.DoctorApptReducer,
+  const { consultation_category, consultation_status, isQueueSelected, apptCount } = useFields(
+    'DoctorApptReducer',
+    'consultation_category',
+    'consultation_status',
+    'isQueueSelected',
+    'apptCount',
   );
   const { isTablet, isLandScape } = useAppSelector((state) => state.DeviceInfoReducer);
   const dispatch = useDispatch();

@@ -26,7 +26,7 @@ export type Filters = Record<Exclude<FilterKey, 'selectedDocs'>, FilterChoice> &
 export interface FilterOption {
   title: string;
   /** What the choice keeps of it. */
-  value: unknown;
+  value: FilterChoice['value'];
   isDoctor?: boolean;
 }
 

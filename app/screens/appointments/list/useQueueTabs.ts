@@ -1,24 +1,19 @@
 import { useRef, useState } from 'react';
 import type { TwoTabHeaderHandle } from '@/components/tabs/TwoTabHeader';
 import type { Tab } from '@/components/tabs/useTabLine';
-import { isIOS } from '@/core/device';
 import { UserData } from '@/core/session/userData';
-import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useAppSelector, useDispatch, useFields } from '@/core/store/hooks';
 import { AppStore } from '@/core/store/store';
 import { isSameDay } from '@/core/time/india';
 import { useOnChange } from '@/core/useOnChange';
 import {
   type DoctorApptState,
   QUEUE_SET_SELECTED_DOCTOR,
-  SELECTED_APPT_TYPE_INDEX,
   SET_LOADING,
   SET_QUEUE_SELECTED,
 } from '../slice';
 
 const OWN_QUEUE_MS = 100;
-const BACK_TO_QUEUE_MS = isIOS ? 0 : 500;
-
-const comesFromQueue = () => AppStore.getState().DoctorApptReducer.isFromQueueAddBooking;
 
 /** Only today's patients in the clinic stand in a queue. */
 export const hasQueue = ({ consultation_category, selectedDate }: DoctorApptState): boolean =>
@@ -28,7 +23,12 @@ export const hasQueue = ({ consultation_category, selectedDate }: DoctorApptStat
 export function useQueueTabs() {
   const switcher = useRef<TwoTabHeaderHandle>(null);
   const current = useRef<Tab>(0);
-  const list = useAppSelector((state) => state.DoctorApptReducer);
+  const list = useFields(
+    'DoctorApptReducer',
+    'isQueueSelected',
+    'consultation_category',
+    'selectedDate',
+  );
   const clinic = useAppSelector((state) => state.ClinicModuleReducer);
   const dispatch = useDispatch();
   /** The tabs of a new round stand on the list. */
@@ -39,7 +39,6 @@ export function useQueueTabs() {
     // A slide also ends when another day or category takes the tabs away.
     if (tab === 1 && !hasQueue(AppStore.getState().DoctorApptReducer)) return;
     current.current = tab;
-    dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: tab });
     dispatch({ type: SET_QUEUE_SELECTED, payload: tab === 1 });
     if (clinic.isAdminDoctor || clinic.isStaff) return;
     dispatch({ type: SET_LOADING, payload: true });
@@ -49,26 +48,15 @@ export function useQueueTabs() {
     }, OWN_QUEUE_MS);
   };
 
-  // The home that opens after a booking from the queue goes on there; any other starts with the list.
-  useOnChange([], () => {
-    if (comesFromQueue() && list.isQueueSelected) switcher.current?.moveToRight();
-    else dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: 0 });
-  });
-
   // The store has left the queue view by itself.
   useOnChange([list.consultation_category, list.selectedDate], () => {
     if (list.isQueueSelected || current.current === 0) return;
     current.current = 0;
-    dispatch({ type: SELECTED_APPT_TYPE_INDEX, payload: 0 });
     setRound(round + 1);
   });
 
   useOnChange([clinic.selectedClinic, clinic.selectedDoctors], () => {
-    if (current.current !== 1) return;
-    switcher.current?.moveToLeft();
-    setTimeout(() => {
-      if (comesFromQueue()) switcher.current?.moveToRight();
-    }, BACK_TO_QUEUE_MS);
+    if (current.current === 1) switcher.current?.moveToLeft();
   });
 
   return { switcher, onTabChanged, round };

@@ -31,15 +31,15 @@ export function CardPatient(props: Props) {
           <View style={styles.line}>
             <Text style={styles.uhid}>{uhidText(card.formatted_uhid)}</Text>
             {canEditUhid && parseBoolean(card.manual_uhid) && (
-              <IconButton icon="pencil-outline" label="Edit UHID" onPress={() => onOpen('uhid')} />
+              <CardIcon icon="pencil-outline" label="Edit UHID" onPress={() => onOpen('uhid')} />
             )}
           </View>
         )}
         <View style={styles.line}>
-          <IconButton icon="phone" label="Call Patient" onPress={onCall} />
+          <CardIcon icon="phone" label="Call Patient" onPress={onCall} />
           <Text style={styles.phone}>{phoneNumber(card)}</Text>
-          {card.patient_uploaded_doc_count > 0 && (
-            <IconButton
+          {Number(card.patient_uploaded_doc_count) > 0 && (
+            <CardIcon
               icon="file-document-outline"
               label="Uploaded Documents"
               style={styles.extra}
@@ -47,7 +47,7 @@ export function CardPatient(props: Props) {
             />
           )}
           {hasPurpose && (
-            <IconButton
+            <CardIcon
               icon="message-text-outline"
               label="Purpose of Appointment"
               style={styles.extra}
@@ -67,7 +67,7 @@ interface IconButtonProps {
   onPress: () => void;
 }
 
-function IconButton({ icon, label, style, onPress }: IconButtonProps) {
+function CardIcon({ icon, label, style, onPress }: IconButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"

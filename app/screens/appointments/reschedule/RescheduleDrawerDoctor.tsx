@@ -17,7 +17,7 @@ import { useAppSelector } from '@/core/store/hooks';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { autoReschedule } from '@/services/appointments';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 import {
   actsForClinic,
   autoRescheduleBody,
@@ -27,7 +27,7 @@ import {
 } from './rescheduleRules';
 
 export interface RescheduleProps {
-  appointment: Raw;
+  appointment: KnownAppointment;
   navigation: AppNavigation;
   /** Asks the owner to remove the sheet. */
   closeInitiateReschedule: () => void;

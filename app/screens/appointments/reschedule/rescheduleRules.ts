@@ -1,26 +1,28 @@
 import type { UserRecord } from '@/core/session/userData';
+import { isStaffUser } from '@/core/session/userData';
 import { getDateObjFromDateString, getDDMMYYY } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
 import type { ClinicModuleState } from '@/screens/dashboard/slice';
-import type { Raw } from '@/services/recordParser';
+import type { KnownAppointment } from '../knownAppointment';
 
 type Clinic = Pick<
   ClinicModuleState,
   'isAdminDoctor' | 'isConsultant' | 'isMyClinic' | 'selectedClinic'
 >;
 
-const isStaff = (user: UserRecord) => user.user_type?.toLowerCase() === 'staff';
-
 /** Whose appointment is moved: those who run a clinic act for its doctors. */
-export const movedDoctorId = (appointment: Raw, user: UserRecord, { isAdminDoctor }: Clinic) =>
-  isStaff(user) || isAdminDoctor ? appointment.doctor_id : user.user_id;
+export const movedDoctorId = (
+  appointment: KnownAppointment,
+  user: UserRecord,
+  { isAdminDoctor }: Clinic,
+) => (isStaffUser(user) || isAdminDoctor ? appointment.doctor_id : user.user_id);
 
 export const actsForClinic = (user: UserRecord, clinic: Clinic): boolean =>
-  clinic.isAdminDoctor || clinic.isConsultant || (isStaff(user) && !clinic.isMyClinic);
+  clinic.isAdminDoctor || clinic.isConsultant || (isStaffUser(user) && !clinic.isMyClinic);
 
 /** Asks for the next free slot, or with `isConfirmed` takes it. */
 export function autoRescheduleBody(
-  appointment: Raw,
+  appointment: KnownAppointment,
   user: UserRecord,
   clinic: Clinic,
   isConfirmed: boolean,
@@ -36,7 +38,11 @@ export function autoRescheduleBody(
 }
 
 /** What the slot-picking screen is opened with. */
-export const slotScreenParams = (appointment: Raw, user: UserRecord, clinic: Clinic) => ({
+export const slotScreenParams = (
+  appointment: KnownAppointment,
+  user: UserRecord,
+  clinic: Clinic,
+) => ({
   doctorId: movedDoctorId(appointment, user, clinic),
   isDoctor: true,
   patientName: appointment.patient_name,
@@ -45,14 +51,21 @@ export const slotScreenParams = (appointment: Raw, user: UserRecord, clinic: Cli
   procedure_id: appointment.procedure_id,
 });
 
+/** The next free slot, as the reply names it. */
+interface ProposedSlot {
+  statusCode?: number;
+  date?: string;
+  time?: string;
+}
+
 /** "09:30 AM on 5 Mar 2026?", the end of a question. */
-export function proposalText({ date, time }: Raw): string {
+export function proposalText({ date, time }: ProposedSlot): string {
   const day = getDateObjFromDateString(String(date ?? '').split(' ')[0]);
   return `${getTime(time)} on ${getDDMMYYY(day)}?`;
 }
 
 /** "5 Mar, 2026, 09:30 AM - 09:45 AM" */
-export function presentSlotText(appointment: Raw): string {
+export function presentSlotText(appointment: KnownAppointment): string {
   const day = getDateObjFromDateString(appointment.appointment_date);
   const [date, month, year] = getDDMMYYY(day).split(' ');
   const start = appointment.appointment_start_time || appointment.start_time;

@@ -1,5 +1,6 @@
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
+import { TabLine } from '@/components/tabs/TabLine';
 import { type Tab, useTabLine } from '@/components/tabs/useTabLine';
 import { palette, typography } from '@/core/theme';
 import type { LoginForm } from '../loginForm';
@@ -35,13 +36,7 @@ export function ModeTabs({ mode, onChoose }: { mode: Mode; onChoose: (mode: Mode
           </Text>
         </Pressable>
       ))}
-      <Animated.View
-        pointerEvents="none"
-        style={[
-          styles.line,
-          { left: line.interpolate({ inputRange: [0, 1], outputRange: ['0%', '50%'] }) },
-        ]}
-      />
+      <TabLine at={line} />
     </View>
   );
 }
@@ -58,11 +53,4 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 15, color: palette.warmGrey6 },
   chosen: { fontFamily: typography.secondary, color: palette.darkGrey },
-  line: {
-    position: 'absolute',
-    bottom: 0,
-    width: '50%',
-    height: 2,
-    backgroundColor: palette.indicator,
-  },
 });

@@ -1,8 +1,9 @@
 import { CONSULTATION_TYPE } from '@/core/constants';
+import { isOk } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { practiceDay } from '@/core/time/india';
 import { fetchConsultationTiming, patientFollowUpSlots } from '@/services/booking';
-import { askForDay, type DaySlots, isAnswered, readDay } from '../daySlots';
+import { askForDay, type DaySlots, readDay } from '../daySlots';
 import { patientFields } from './followUpRules';
 import { clinicField, isBookableOnline } from './offer';
 import type { FollowUp } from './useFollowUp';
@@ -38,7 +39,7 @@ export function useDaySlots(offer: Offer, followUp: FollowUp, date: string, turn
       const day = readDay(answers, date, 'booking', new Date());
       if (!patient) return day;
       const { reply, nextDate } = answers;
-      if (isAnswered(reply) && reply.follow_up_possible !== false) {
+      if (isOk(reply) && reply.follow_up_possible !== false) {
         return {
           ...day,
           validTill: reply.follow_up_end_date && practiceDay(reply.follow_up_end_date),

@@ -1,4 +1,5 @@
 import { isValidDate, isValidDOB } from '@/core/time/ages';
+import { yearFirst } from '@/core/time/dates';
 import { practiceDay } from '@/core/time/india';
 import { getAge } from '@/services/parsers';
 
@@ -7,11 +8,6 @@ import { getAge } from '@/services/parsers';
 export const INVALID_DATE = 'Please choose a valid date of birth';
 export const MINOR = 'Only a caregiver can book an appointment on behalf of the minor 10';
 const WHOLE = /^\d\d\/\d\d\/\d{4}$/;
-
-export const dayFirst = (dob: string): string =>
-  dob.includes('-') ? dob.split('-').reverse().join('/') : dob;
-
-export const yearFirst = (dob: string): string => dob.split('/').reverse().join('-');
 
 /** Puts the slashes in while digits are typed, and leaves alone what is being deleted. */
 export function withSlashes(text: string, before: string): string {

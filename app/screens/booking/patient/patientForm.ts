@@ -6,11 +6,12 @@ import {
   validateEmail,
   validatePhoneNumber,
 } from '@/core/text';
+import { dayFirst } from '@/core/time/dates';
 import type { PatientChoice } from '../journey';
 import type { PatientStepParams } from '../params';
 import type { Code, PatientAccount } from '../records';
 import { withoutCountry } from './accounts';
-import { dayFirst, INVALID_DATE, isBirthDate, isMinor, MINOR } from './birthDate';
+import { INVALID_DATE, isBirthDate, isMinor, MINOR } from './birthDate';
 
 /** The first step's form: how it is filled in beforehand, and what it accepts. */
 

@@ -2,6 +2,7 @@ import { CONSULTATION_TYPE } from '@/core/constants';
 import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
 import { readSession } from '@/core/session/session';
 import { getAgeStr, getFullAge } from '@/core/time/ages';
+import { yearFirst } from '@/core/time/dates';
 import {
   addToBooking,
   addToDoctorProfileParams,
@@ -16,7 +17,6 @@ import {
 } from '../journey';
 import type { HistoryStepParams, PatientStepParams } from '../params';
 import type { ChosenSlot } from '../records';
-import { yearFirst } from './birthDate';
 import type { PatientForm } from './patientForm';
 
 /** What the first step writes into the journey. */

@@ -1,7 +1,7 @@
 import type { FileObj } from '@/components/documents/fileRecord';
 import { UPLOAD_ERROR, uploadFileToS3Bucket } from '@/components/documents/sendDocument';
 import { ToastRef } from '@/core/notices/toast';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import { uploadFiles } from '@/services/appointments';
 
 /** Stores an earlier report and gives its key, which alone travels with the booking. */
@@ -14,7 +14,7 @@ export async function uploadReport(file: FileObj): Promise<string | undefined> {
         user_type: 'patient',
         use_case: 'book-appointment-add-details_rev1',
       });
-      if (Number(reply.statusCode) === 200) await uploadFileToS3Bucket(reply.response, file);
+      if (isOk(reply)) await uploadFileToS3Bucket(reply.response, file);
       return reply;
     },
     { loader: 'busy', say: false, fallback: UPLOAD_ERROR },

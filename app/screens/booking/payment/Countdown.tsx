@@ -9,7 +9,7 @@ import { convertTimeForPayment } from '@/core/time/times';
 const ALLOWED = 20 * MINUTE;
 
 /** The time left to pay in, as it is shown. It only urges: nothing ends with it. */
-export function useCountdown(isStopped: boolean): string {
+export function usePaymentTime(isStopped: boolean): string {
   const [countDown] = useState(() => Math.floor(Date.now() / 1000) * 1000 + ALLOWED);
   const [seconds, setSeconds] = useState(ALLOWED / 1000 - 1);
   const isRunning = !isStopped && seconds > 0;

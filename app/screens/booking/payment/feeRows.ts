@@ -7,20 +7,20 @@ export interface FeeRow {
   isDiscount?: boolean;
 }
 
-export const rupees = (amount: Code | undefined): string => `Rs ${amount ?? 0}`;
+export const rsText = (amount: Code | undefined): string => `Rs ${amount ?? 0}`;
 
 /** What the total is made of. */
 export function feeRows(params: PaymentParams): FeeRow[] {
   const { partialAmount, account_type, doctorName, doctorFee, totalDiscoount } = params;
   const whole =
     Number(account_type) === 1 ? 'Procedure Fee' : `${doctorName.trim()}'s Consultation Fee`;
-  const discount = { label: 'Total Discount', amount: `-${rupees(totalDiscoount)}` };
+  const discount = { label: 'Total Discount', amount: `-${rsText(totalDiscoount)}` };
   return [
     Number(partialAmount) > 0
-      ? { label: 'Part Fee', amount: rupees(partialAmount) }
-      : { label: whole, amount: rupees(doctorFee) },
+      ? { label: 'Part Fee', amount: rsText(partialAmount) }
+      : { label: whole, amount: rsText(doctorFee) },
     ...(Number(totalDiscoount) > 0 ? [{ ...discount, isDiscount: true }] : []),
-    { label: 'GST', amount: rupees(params.gst) },
-    { label: 'Convenience Fee', amount: rupees(params.convenienceFee) },
+    { label: 'GST', amount: rsText(params.gst) },
+    { label: 'Convenience Fee', amount: rsText(params.convenienceFee) },
   ];
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
@@ -31,6 +31,7 @@ const MIN_LETTERS = 3;
 export function AutoFillDoctorDetails(props: Props) {
   const { label, value, onChangeText, onBlur, itemSelected, autocompleteList } = props;
   const [isFocused, setIsFocused] = useState(false);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hasList = isFocused && autocompleteList.length > 0 && value.length >= MIN_LETTERS;
   return (
     <View>
@@ -43,21 +44,27 @@ export function AutoFillDoctorDetails(props: Props) {
         titleActiveColor={palette.brownishGrey}
         otherTextInputProps={{ autoCapitalize: 'words', autoCorrect: false }}
         handleOnFocus={() => {
+          clearTimeout(closing.current);
           setIsFocused(true);
           onChangeText(value);
         }}
-        handleOnBlur={() =>
+        handleOnBlur={() => {
           // A tap on a suggestion takes the focus first.
-          setTimeout(() => {
+          closing.current = setTimeout(() => {
             setIsFocused(false);
             onBlur();
-          }, 150)
-        }
+          }, 150);
+        }}
       />
       {hasList && (
         <ScrollView style={styles.list} keyboardShouldPersistTaps="always" nestedScrollEnabled>
           {autocompleteList.map((item) => (
-            <Suggestion key={item.short_url_slug} item={item} onPress={() => itemSelected(item)} />
+            <Suggestion
+              key={item.short_url_slug}
+              item={item}
+              onPressIn={() => clearTimeout(closing.current)}
+              onPress={() => itemSelected(item)}
+            />
           ))}
         </ScrollView>
       )}
@@ -65,7 +72,13 @@ export function AutoFillDoctorDetails(props: Props) {
   );
 }
 
-function Suggestion({ item, onPress }: { item: DoctorSearchItem; onPress: () => void }) {
+interface SuggestionProps {
+  item: DoctorSearchItem;
+  onPressIn: () => void;
+  onPress: () => void;
+}
+
+function Suggestion({ item, onPressIn, onPress }: SuggestionProps) {
   const { name, initials, display_name = '', address = '', profile_picture_url } = item;
   const picture = profile_picture_url?.trim();
   return (
@@ -73,6 +86,7 @@ function Suggestion({ item, onPress }: { item: DoctorSearchItem; onPress: () => 
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${display_name}`}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      onPressIn={onPressIn}
       onPress={onPress}
     >
       <AvatarImage

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { BOTTOM_BAR_HEIGHT, BottomBar } from '@/components/BottomBar';
 import { Button, type ButtonProps } from '@/components/Button';
 import { NavigationHeader } from '@/components/headers/NavigationHeader';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
@@ -9,7 +10,6 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { pageTouches } from '@/platform/touchWhileTyping';
 
-const BAR_HEIGHT = 72;
 const MARGIN = 16;
 const INPUT_HEIGHT = 72;
 
@@ -53,7 +53,7 @@ export function StepBody({ button, followsEnd = false, children, ref }: BodyProp
   const { isTablet } = useWindowSize();
   const { scrollProps, showInput, scrolledBy } = useInputInView();
   const scroll = scrollProps.ref;
-  useKeepSnackbarAbove(BAR_HEIGHT);
+  useKeepSnackbarAbove(BOTTOM_BAR_HEIGHT);
   const toEnd = () => scroll.current?.scrollToEnd();
   const [handle] = useState((): StepScroll => {
     const move = (view: View, distance: (toTop: number, toBottom: number) => number) =>
@@ -88,9 +88,9 @@ export function StepBody({ button, followsEnd = false, children, ref }: BodyProp
         </View>
       </ScrollView>
       {button && (
-        <View style={[styles.bar, isTablet && styles.wide]}>
+        <BottomBar style={isTablet && styles.wide}>
           <Button {...button} style={isTablet && styles.atRight} />
-        </View>
+        </BottomBar>
       )}
     </>
   );
@@ -107,13 +107,5 @@ const styles = StyleSheet.create({
   grown: { flexGrow: 1 },
   content: { flexGrow: 1, gap: 16, padding: 16 },
   wide: { paddingHorizontal: 24 },
-  bar: {
-    height: BAR_HEIGHT,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
   atRight: { width: '30%', alignSelf: 'flex-end' },
 });

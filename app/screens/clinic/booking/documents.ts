@@ -7,11 +7,12 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ToastRef } from '@/core/notices/toast';
 import { ask } from '@/core/requests/ask';
 import { currentActing } from '@/core/session/currentActing';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { uploadDocumentsDoctor, uploadFiles } from '@/services/appointments';
 import type { BookingDocument } from '../records';
 import { SET_DOCUMENTS_LIST } from '../slice';
-import { bookingInHand, put } from './state';
+import { bookingInHand } from './state';
 
 const FAILURE_SHOWN_MS = 4000;
 

@@ -1,4 +1,5 @@
 import { useAppSelector } from '@/core/store/hooks';
+import { put } from '@/core/store/put';
 import { AppStore } from '@/core/store/store';
 import { type PhysicalConsultState, RESET_PHYSICAL_CONSULT } from '../slice';
 
@@ -8,10 +9,6 @@ export const useBooking = <Value>(select: (booking: PhysicalConsultState) => Val
 /** For what happens after a wait. */
 export const currentBooking = (): PhysicalConsultState =>
   AppStore.getState().PhysicalConsultReducer;
-
-export function put(type: string, payload?: unknown): void {
-  AppStore.dispatch({ type, payload });
-}
 
 /** The day that the home's list shows. */
 export const homeDate = (): Date => AppStore.getState().DoctorApptReducer.selectedDate;

@@ -10,6 +10,7 @@ import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isOk } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { displayappt } from '@/services/clinic';
@@ -27,7 +28,7 @@ export function DisplayScreen({ navigation }: ScreenProps<'DisplayScreen'>) {
     [clinicId],
     async (need): Promise<QueueDisplayRecord[]> => {
       const reply = await need(() => displayappt({ clinic_id: clinicId }), { accept: isAnswered });
-      return Number(reply.statusCode) === 200 ? [...(reply.data ?? [])] : [];
+      return isOk(reply) ? [...(reply.data ?? [])] : [];
     },
     {
       when: clinicId !== '',

@@ -6,10 +6,11 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import { Headed, StepCard } from '../booking/parts';
 import { toggleProcedure, withSharedSlots } from '../booking/procedures';
 import { StepBody } from '../booking/StepPage';
-import { put, resetBooking, useBooking } from '../booking/state';
+import { resetBooking, useBooking } from '../booking/state';
 import type { BookedAccount, BookingOption, SelectedProcedure } from '../records';
 import { SET_RESOURCE_SELECTED_PROCEDURE_LIST } from '../slice';
 import { AccountField } from './AccountField';
@@ -64,7 +65,6 @@ export function PresentDayAddBooking({
       payment_method: params.appointment_payment_method,
       patientId: params.patientId,
       patient_account_id: params.patient_account_id,
-      fromScreen: params.fromScreen,
     });
   };
 

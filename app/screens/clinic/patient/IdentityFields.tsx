@@ -8,12 +8,12 @@ import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { currentBooking } from '../booking/state';
+import { DeskWhatsApp } from './DeskWhatsApp';
 import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
 import { HitList } from './HitList';
 import { isDigits, isNewPatient, isWhole } from './patientRecord';
 import type { BookingForm } from './useBookingForm';
 import { validateUHID } from './validation';
-import { WhatsAppBlock } from './WhatsAppBlock';
 
 /** The three inputs by which a patient is found. */
 export function IdentityFields({ form }: { form: BookingForm }) {
@@ -56,7 +56,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
       </Row>
       {form.allowsWhatsApp && isNumber(phone_number) && (
         <Row at={[form, 'whatsApp']}>
-          <WhatsAppBlock key={patient.patient_account_id} form={form} />
+          <DeskWhatsApp key={patient.patient_account_id} form={form} />
         </Row>
       )}
       <Row at={[form, 'name']} isAbove={search.openAt === 'name'}>

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
+import { put } from '@/core/store/put';
 import { StepCard } from '../booking/parts';
-import { put, useBooking } from '../booking/state';
+import { useBooking } from '../booking/state';
 import { SET_ALL_NOTIFICATION_CHECKED } from '../slice';
 import { AddressFields } from './AddressFields';
 import { DocumentBlock } from './DocumentBlock';

@@ -2,6 +2,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
+import { yearFirst } from '@/core/time/dates';
 import { updatePatientDetails } from '@/services/booking';
 import { bookPhysicalApptAddDetails, inclinicPatientAdd, resourceBooking } from '@/services/clinic';
 import { inTurn } from '../booking/state';
@@ -13,7 +14,6 @@ import {
   type InClinicBookingPayload,
   inClinicBookingPayload,
   refusalText,
-  wireDob,
 } from './bookingRequest';
 import { isNewPatient } from './patientRecord';
 
@@ -32,7 +32,7 @@ async function hitUpdatePatientDetails(patient: Patient, doctorId: string | unde
     user_type: UserData.user_type,
     patient_account_id: patient.patient_account_id,
     patient_id: patient.patient_id,
-    patient_dob: wireDob(patient.dob),
+    patient_dob: yearFirst(patient.dob ?? ''),
     patient_gender: patient.patient_gender,
     patient_name: patient.name,
   };

@@ -3,10 +3,11 @@ import { Keyboard, type View } from 'react-native';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask, Newest } from '@/core/requests/ask';
 import { useActing } from '@/core/session/currentActing';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { getUpcommingAppointments } from '@/services/clinic';
-import { currentBooking, put, useBooking } from '../booking/state';
+import { currentBooking, useBooking } from '../booking/state';
 import type { OwnPatientRecord, PhysicalConsultPatientDetails as Patient } from '../records';
 import { SET_PATIENT_DETAILS_PC, SET_UPCOMING_APPOINTMENTS } from '../slice';
 import {

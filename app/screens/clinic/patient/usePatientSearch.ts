@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useActing } from '@/core/session/currentActing';
-import { put, useBooking } from '../booking/state';
+import { put } from '@/core/store/put';
+import { useBooking } from '../booking/state';
 import { AutoFillPatientDetails, SET_PATIENT_LIST } from '../slice';
 
 export type SearchField = 'mobile' | 'name' | 'uhid';

@@ -10,7 +10,7 @@ import type { BookedVisit } from '../records';
 import { amount, totalOf } from './bill';
 import type { Quote } from './useQuote';
 
-const rupees = (value: Amount) => `₹ ${value ?? 0}`;
+const feeText = (value: Amount) => `₹ ${value ?? 0}`;
 
 /** The amounts as the backend gave them. */
 export function FeeSummary({ quote, params }: { quote: Quote; params: ReviewParams }) {
@@ -20,7 +20,7 @@ export function FeeSummary({ quote, params }: { quote: Quote; params: ReviewPara
   const discount = amount(bill.total_discount) !== 0 && (
     <Line label="Total Discount" value={bill.total_discount} isSaving />
   );
-  const total = rupees(totalOf(bill, terms.method, params));
+  const total = feeText(totalOf(bill, terms.method, params));
   return (
     <View style={styles.summary}>
       {params.isResource ? (
@@ -88,7 +88,7 @@ function Line({ label, value, isSaving, children }: LineProps) {
         <Text text={label} />
         {children}
       </View>
-      <Text variant="strong" style={isSaving && styles.saving} text={rupees(value)} />
+      <Text variant="strong" style={isSaving && styles.saving} text={feeText(value)} />
     </View>
   );
 }
@@ -102,7 +102,7 @@ function ProcedureTable({ procedures }: { procedures: BookedVisit[] }) {
         <Text variant="caption" style={styles.column} text="Amount" />
       </View>
       {procedures.map(({ procedure_name, consultation_fees }, index) => {
-        const fee = rupees(amount(consultation_fees) > 0 ? consultation_fees : 0);
+        const fee = feeText(amount(consultation_fees) > 0 ? consultation_fees : 0);
         return (
           <View key={index} style={styles.line}>
             <Text style={styles.service}>{procedure_name}</Text>

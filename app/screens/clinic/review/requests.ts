@@ -1,3 +1,4 @@
+import { isOk } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { currentActing } from '@/core/session/currentActing';
 import { UserData } from '@/core/session/userData';
@@ -29,7 +30,7 @@ export async function bookSameDay(
   const send = () =>
     isResource ? resourceBooking(payload) : bookPhysicalApptAddDetails(payload, true);
   const reply = await need(() => inTurn(send), {
-    accept: (each) => Number(each.statusCode) === 200 && Boolean(each.appointment_id),
+    accept: (each) => isOk(each) && Boolean(each.appointment_id),
   });
   return { appointment_id: reply.appointment_id, order_id: (isResource && reply.order_id) || '' };
 }

@@ -1,10 +1,11 @@
 import { CONSULTATION_TYPE } from '@/core/constants';
 import { ask } from '@/core/requests/ask';
 import { currentActing } from '@/core/session/currentActing';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { premiumSlot } from '@/services/clinic';
 import { isCommon, withCustomisedSlot } from '../booking/procedures';
-import { bookingInHand, currentBooking, put } from '../booking/state';
+import { bookingInHand, currentBooking } from '../booking/state';
 import type { CustomisedSlot, SelectedProcedure } from '../records';
 import {
   ENABLE_SAVE_CONTINUE_BTTN,

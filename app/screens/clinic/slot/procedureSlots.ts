@@ -1,9 +1,10 @@
 import { ask, type Newest } from '@/core/requests/ask';
 import { currentActing } from '@/core/session/currentActing';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { blockSlot, unblockSlot } from '@/services/clinic';
 import { appointmentDetails, pickSlot, withRefusedSlot } from '../booking/procedures';
-import { currentBooking, put } from '../booking/state';
+import { currentBooking } from '../booking/state';
 import type { ChosenSlot, SelectedProcedure } from '../records';
 import {
   SET_ADDPRESENTDAY_RESOURCE_APPOINTMENTDETAILS,

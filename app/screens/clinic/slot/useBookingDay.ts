@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { DateStripHandle } from '@/components/slots/DateSelectorStrip';
+import { put } from '@/core/store/put';
 import { addDays, daysBetween, daysLater, practiceToday, toMoment } from '@/core/time/india';
 import { getNextDays } from '@/core/time/slots';
 import { useOnChange } from '@/core/useOnChange';
-import { put } from '../booking/state';
 import {
   SET_COMPLETE_DATE,
   SET_IS_DATE_SELECTED_FROM_DASHBOARD,

@@ -1,7 +1,8 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
+import { put } from '@/core/store/put';
 import { MINUTE, practiceDay } from '@/core/time/india';
 import { calculateIndex } from '@/screens/appointments/chooseDay';
-import { homeDate, put, resetBooking } from '../booking/state';
+import { homeDate, resetBooking } from '../booking/state';
 import {
   SET_COMPLETE_DATE,
   SET_CONSULTATION_BOOK_METHOD,

@@ -38,7 +38,7 @@ async function load(call: Call): Promise<string | undefined> {
   const loaded = convertToReducerObjPrescription(
     saved.reply.prescription_data?.textual || {},
     true,
-    appointment.id,
+    appointment.id ?? '',
     appointment,
     false,
     vitals.reply.data?.[0] ?? {},
@@ -69,7 +69,7 @@ export async function writeEprescription(call: Call): Promise<void> {
   AppStore.dispatch({ type: SET_APPOINTMENT_INFO, payload: appointment.id });
   AppStore.dispatch({ type: SET_LMP, payload: isFemale(appointment.patient_gender) });
   call.navigation.push('PrescriptionPatientDetails', {
-    appointmentId: appointment.id,
+    appointmentId: appointment.id ?? '',
     patientdob: appointment.patient_dob,
     patientid: appointment.patient_id,
     patientname: appointment.patient_name,

@@ -1,3 +1,4 @@
+import { isInstant } from '@/core/records/consultationLabels';
 import { MINUTE, toMoment } from '@/core/time/india';
 import { readServerDateTime } from '@/core/time/times';
 import type { CallAppointment } from '../params';
@@ -55,9 +56,6 @@ export function extensionEnd({ date, extend_time }: { date?: unknown; extend_tim
 }
 
 type Kind = { consultation_type?: unknown };
-
-export const isInstant = ({ consultation_type }: Kind): boolean =>
-  String(consultation_type).toLowerCase() === 'instant';
 
 /** The first of the coming appointments that has a slot of its own. */
 export const nextBooked = <Row extends Kind>(rows: Row[] | null | undefined): Row | undefined =>

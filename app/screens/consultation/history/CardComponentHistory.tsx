@@ -35,7 +35,7 @@ export default function CardComponentHistory({ appointment, index, ...on }: Prop
         {Boolean(start_time && end_time) && (
           <Fact
             caption="Duration"
-            value={getTimeDurations(start_time, end_time)}
+            value={getTimeDurations(start_time ?? '', end_time ?? '')}
             style={styles.column}
           />
         )}

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import type { Call } from '../call/Call';
 import { writeEprescription } from '../call/prescribing';
@@ -65,11 +66,12 @@ function DoctorPanel({ call, purpose, open }: Props) {
       patient_id: params.appointment.patient_id,
       isFromConsultation: true,
     });
+  const isNarrow = useWindowSize().screenWidth < 420;
   const showHistory = () =>
     navigation.isFocused() &&
     navigation.push('CardComponentHistory', {
       appointment: call.state.appointment,
-      first_name: params.appointment.patient_name,
+      first_name: params.appointment.patient_name ?? '',
     });
 
   return (
@@ -85,7 +87,7 @@ function DoctorPanel({ call, purpose, open }: Props) {
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.tiles}
+          contentContainerStyle={[styles.tiles, isNarrow && styles.narrowTiles]}
         >
           <Tile
             icon="file-document-edit-outline"
@@ -99,7 +101,7 @@ function DoctorPanel({ call, purpose, open }: Props) {
           />
           <Tile
             icon="book-open-variant-outline"
-            label={'Share Patient\nEducation Content'}
+            label={`Share Patient\nEducation${isNarrow ? '\n' : ' '}Content`}
             onPress={shareContent}
           />
           <Tile
@@ -135,7 +137,7 @@ function Tile({ icon, label, onPress }: { icon: IconName; label: string; onPress
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label.replace('\n', ' ')}
+      accessibilityLabel={label.replaceAll('\n', ' ')}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
       onPress={onPress}
     >
@@ -161,6 +163,7 @@ const styles = StyleSheet.create({
   purpose: { height: 92, flexGrow: 0 },
   purposeText: { paddingHorizontal: 16, paddingBottom: 12 },
   tiles: { flexGrow: 1, flexDirection: 'row', paddingHorizontal: 12, paddingBottom: 12 },
+  narrowTiles: { paddingHorizontal: 4 },
   tile: { flexGrow: 1, minWidth: 48, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
   picture: {
     width: 44,

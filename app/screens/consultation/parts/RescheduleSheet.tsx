@@ -26,7 +26,7 @@ export function RescheduleSheet({
   onMoved = emptyFunction,
 }: Props) {
   // The questions name the kind of appointment as the cards of the day's list carry it.
-  const kind = getConsultationType(appointment);
+  const kind = getConsultationType(appointment) ?? undefined;
   const consult = { consultation_type: kind, procedure_name: kind };
   const sayMoved = () => {
     AppEventBus.emit(kNotableTime);

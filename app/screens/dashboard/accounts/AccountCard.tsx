@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
+import { type DoctorAccount, isResource } from '../doctorAccount';
 import type { AccountTools } from './accountTools';
-import { type DoctorAccount, isResource } from './doctorAccount';
 import { openAccountBooking } from './openAccountBooking';
 import { AccountHead } from './parts/AccountHead';
 import { AvailabilityStrip } from './parts/AvailabilityStrip';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { DoctorAccount } from '../doctorAccount';
 import { AccountCard } from './AccountCard';
 import type { AccountTools } from './accountTools';
-import type { DoctorAccount } from './doctorAccount';
 
 /** The accounts that stand side by side: one on phones, two on tablets. */
 export type AccountsInRow = readonly DoctorAccount[];

@@ -1,11 +1,12 @@
-import { openRoute, type RouteParams } from '@/core/navigation/navigate';
+import { openRoute } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import { AppStore } from '@/core/store/store';
 import { shareText } from '@/platform/share';
 import { bookingLinkText } from '../bookingLink';
 import { MarkDelayBottomDrawer } from '../delay/MarkDelayBottomDrawer';
+import { shownName } from '../doctorAccount';
 import type { AccountAction } from './accountMenu';
 import type { AccountTools, OpenSheet } from './accountTools';
-import { shownName } from './doctorAccount';
 import { AccountMenu } from './parts/AccountMenu';
 import { BookedCount } from './parts/BookedCount';
 
@@ -17,7 +18,7 @@ interface Props {
   onClose: () => void;
   tools: AccountTools;
   /** The signed-in doctor's own profile, and what to load again when it was changed. */
-  doctorProfileInfo: RouteParams;
+  doctorProfileInfo: DoctorProfileInfo;
   fetchAllDoctorsAgain: () => void;
   /** Loads the list again after one of its accounts has changed. */
   reload: () => void;

@@ -1,7 +1,8 @@
 import { type Ref, useCallback, useImperativeHandle, useMemo, useState } from 'react';
 import { NextPage, NoRows } from '@/components/lists/PagedList';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
-import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import { useAppSelector } from '@/core/store/hooks';
 import { usePageRows } from '../pageRows';
 import { AccountRow, type AccountsInRow, inRows, keyOfRow } from './AccountRow';
@@ -23,7 +24,7 @@ export interface DoctorAccountsProps {
   navigation: AppNavigation;
   /** The head with its filters is shown. */
   dropdownOpen: boolean;
-  doctorProfileInfo: RouteParams;
+  doctorProfileInfo: DoctorProfileInfo;
   fetchAllDoctorsAgain: () => void;
   ref?: Ref<DoctorAccountsHandle>;
 }

@@ -1,6 +1,6 @@
 import type { AppointmentCardModel } from '@/screens/appointments/cardModel/types';
+import type { DoctorAccount } from '../doctorAccount';
 import { daysText, feesOf, periodsOf, vacationText } from './accountDetails';
-import type { DoctorAccount } from './doctorAccount';
 import { searchText } from './searchAppointments';
 
 test('fees stand in their block; of a kind named twice the last one counts', () => {

@@ -2,7 +2,7 @@ import { toTitleCaseString } from '@/core/text';
 import { getFormattedDateFromDateStr, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 import { indiaTime } from '@/core/time/india';
 import { getTimeSlotFromTime, week_days_full } from '@/core/time/times';
-import type { DoctorAccount } from './doctorAccount';
+import type { DoctorAccount } from '../doctorAccount';
 
 /** The blocks of fees, each with its kinds of consultation. */
 const feeBlocks = [
@@ -41,7 +41,7 @@ export function daysText(days: unknown): string {
 
 /** From when to when the account works, and at which hours. */
 export function periodsOf(account: Partial<DoctorAccount>) {
-  const periods: Record<string, string>[] = account.date_wise_schedule ?? [];
+  const periods = account.date_wise_schedule ?? [];
   return periods.map((period) => ({
     dates: [period.start_date, period.end_date].map(getFormattedDateLocalMMMDDYYYY).join(' - '),
     hours: [period.start_time, period.end_time].map(getTimeSlotFromTime).join(' - '),

@@ -1,6 +1,6 @@
 import type { IconName } from '@/components/Icon';
 import type { UserRecord } from '@/core/session/userData';
-import type { DoctorAccount } from './doctorAccount';
+import type { DoctorAccount } from '../doctorAccount';
 
 export type AccountAction = 'Doctor’s Info' | 'View Details' | 'Share Link' | 'Update Profile';
 

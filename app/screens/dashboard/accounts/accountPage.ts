@@ -1,8 +1,8 @@
 import type { Need } from '@/core/requests/load';
 import type { Page } from '@/core/requests/usePages';
 import { getDoctorAccounts } from '@/services/practice';
+import { type DoctorAccount, getParsedSelectedDoctors } from '../doctorAccount';
 import type { accountQuery } from './accountQuery';
-import { type DoctorAccount, getParsedSelectedDoctors } from './doctorAccount';
 
 export const idOfAccount = ({ doctor_id }: DoctorAccount) => doctor_id;
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import type { Answer } from '@/core/requests/ask';
-import type { DoctorAccount } from './doctorAccount';
+import type { DoctorAccount } from '../doctorAccount';
 import { RoomNameEditor } from './RoomNameEditor';
 import { changeRoom, type Room } from './rooms';
 

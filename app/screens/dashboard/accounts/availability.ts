@@ -1,7 +1,7 @@
 import { getmonthDateYY } from '@/core/time/dates';
 import { isSameDay, startOfDay } from '@/core/time/india';
 import { getTime } from '@/core/time/times';
-import type { DoctorAccount } from './doctorAccount';
+import type { DoctorAccount } from '../doctorAccount';
 
 /** Shorter texts hold no times. */
 const NO_TIMES = 4;

@@ -1,6 +1,6 @@
+import { getParsedSelectedDoctors, isInRoom, shownName } from '../doctorAccount';
 import { accountActions } from './accountMenu';
 import { dayLabel, getText, mayBeDelayed } from './availability';
-import { getParsedSelectedDoctors, isInRoom, shownName } from './doctorAccount';
 
 const row = {
   doctor_id: '2001',

@@ -44,8 +44,18 @@ export function savedFilters(
   };
 }
 
+/** What was kept, as the backend gives it back. */
+export interface KeptFilters {
+  /** The key of the order. */
+  sort_options?: unknown;
+  filter_options?: {
+    specialization_filter?: string | number | string[];
+    status_filter?: string;
+  } | null;
+}
+
 /** What was kept, as the lists take it. */
-export function restoredFilters({ sort_options, filter_options }: Record<string, any>) {
+export function restoredFilters({ sort_options, filter_options }: KeptFilters) {
   const specialization = filter_options?.specialization_filter ?? '';
   return {
     sortId: sortIdOf(sort_options),

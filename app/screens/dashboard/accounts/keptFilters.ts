@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ask, Newest } from '@/core/requests/ask';
 import { actingUserId } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { AppStore } from '@/core/store/store';
 import { getDoctorAccountsFilters, setDoctorAccountsFilters } from '@/services/practice';
 import {
@@ -11,6 +12,7 @@ import {
 } from '../slice';
 import { getFilteredDoctorAccounts } from '../specializations';
 import {
+  type KeptFilters,
   restoredFilters,
   savedFilters,
   sortingFiltersDoctorAccounts,
@@ -27,8 +29,6 @@ function settingsOwner() {
 /** What was kept is asked for once; a choice that the user makes meanwhile counts more. */
 const restoring = new Newest();
 
-const dispatch = (type: string, payload: unknown) => AppStore.dispatch({ type, payload });
-
 /** Puts the filters in force and keeps them for the next time. */
 export function uploadAllFilters(
   sortId: number,
@@ -36,9 +36,9 @@ export function uploadAllFilters(
   specialization: (string | number)[],
 ): void {
   restoring.cancel();
-  dispatch(SPECIALIAZATION_FILTER, specializationValue(specialization));
-  dispatch(SORT_OPTION_FILTER, sortingFiltersDoctorAccounts[sortId - 1].value);
-  dispatch(FILTER_ROOM_STATUS, roomStatus);
+  put(SPECIALIAZATION_FILTER, specializationValue(specialization));
+  put(SORT_OPTION_FILTER, sortingFiltersDoctorAccounts[sortId - 1].value);
+  put(FILTER_ROOM_STATUS, roomStatus);
   const filter_options = savedFilters(sortId, roomStatus, specialization);
   // The list is filtered all the same when they can't be kept.
   void ask(() => setDoctorAccountsFilters({ ...settingsOwner(), filter_options }), { say: false });
@@ -58,13 +58,13 @@ export function useRestoredFilters(): void {
   }, []);
 }
 
-function restore(kept: Record<string, any>): void {
+function restore(kept: KeptFilters): void {
   const { sortId, roomStatus, specialization } = restoredFilters(kept);
   const { selectedDoctors } = AppStore.getState().ClinicModuleReducer;
   const fits = getFilteredDoctorAccounts(selectedDoctors, specialization).length > 0;
   const chosen = fits || selectedDoctors.length === 0 ? specialization : [''];
-  dispatch(FILTER_ROOM_STATUS, roomStatus);
-  dispatch(SORT_OPTION_FILTER, sortingFiltersDoctorAccounts[sortId - 1].value);
-  dispatch(SPECIALIAZATION_FILTER, specializationValue(chosen));
-  dispatch(SELECTED_DOCTORS_SPECIALIZATION_FILTER, chosen);
+  put(FILTER_ROOM_STATUS, roomStatus);
+  put(SORT_OPTION_FILTER, sortingFiltersDoctorAccounts[sortId - 1].value);
+  put(SPECIALIAZATION_FILTER, specializationValue(chosen));
+  put(SELECTED_DOCTORS_SPECIALIZATION_FILTER, chosen);
 }

@@ -2,8 +2,8 @@ import { openRoute } from '@/core/navigation/navigate';
 import { AppStore } from '@/core/store/store';
 import { calculateIndex } from '@/screens/appointments/chooseDay';
 import { SET_SELECTED_DATE_INDEX_DASHBOARD } from '@/screens/clinic/slice';
+import { type DoctorAccount, isResource } from '../doctorAccount';
 import type { AccountTools } from './accountTools';
-import { type DoctorAccount, isResource } from './doctorAccount';
 
 /** Books a patient with this account, starting at the day that the home shows. */
 export function openAccountBooking(

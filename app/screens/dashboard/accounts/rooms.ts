@@ -2,7 +2,7 @@ import type { Answer } from '@/core/requests/ask';
 import { optimistic } from '@/core/requests/optimistic';
 import { AppStore } from '@/core/store/store';
 import { updateRoomStatus } from '@/services/practice';
-import type { DoctorAccount } from './doctorAccount';
+import type { DoctorAccount } from '../doctorAccount';
 
 export type Room = Pick<DoctorAccount, 'room_name' | 'room_status'>;
 

@@ -4,9 +4,9 @@ import { usePages } from '@/core/requests/usePages';
 import { useSettled } from '@/core/requests/useSettled';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
+import type { DoctorAccount } from '../doctorAccount';
 import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
-import type { DoctorAccount } from './doctorAccount';
 
 const TYPING_MS = 500;
 const PAGE_SIZE = 10;

@@ -1,20 +1,19 @@
 import { useEffect } from 'react';
+import { pause } from '@/core/pause';
 import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
 import { AppStore, type RootState } from '@/core/store/store';
 import { useOnChange } from '@/core/useOnChange';
 import { DOCTOR_ACCOUNT_LIST } from '@/screens/appointments/slice';
+import type { DoctorAccount } from '../doctorAccount';
 import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
-import type { DoctorAccount } from './doctorAccount';
 
 /** Filters change together: what they leave is asked for once. */
 const SETTLE_MS = 100;
 /** On a phone new cards wait until the list that a finger has thrown comes to its end. */
 const REST_MS = 500;
-
-const rest = (milliseconds: number) => new Promise((next) => setTimeout(next, milliseconds));
 
 /** The accounts of the home's day, asked for anew whenever other ones are wanted. */
 export function useDayAccounts(isTablet: boolean) {
@@ -26,9 +25,9 @@ export function useDayAccounts(isTablet: boolean) {
   const pages = usePages([wanted], {
     idOf: idOfAccount,
     load: async (page, need) => {
-      if (page === 1) await rest(SETTLE_MS);
+      if (page === 1) await pause(SETTLE_MS);
       const accounts = await accountPage(queryOf(AppStore.getState(), page), need);
-      if (!isTablet) await rest(REST_MS);
+      if (!isTablet) await pause(REST_MS);
       return accounts;
     },
   });

@@ -8,7 +8,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
 import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
-import { shownName } from '../accounts/doctorAccount';
+import { shownName } from '../doctorAccount';
 import { DelayForm } from './DelayForm';
 import { mayReview } from './delayState';
 import { MarkDelayReviewView } from './MarkDelayReviewView';
@@ -18,7 +18,7 @@ import { useMarkDelay } from './useMarkDelay';
 const CLOSE_MS = 100;
 
 export interface MarkDelayProps {
-  doctorObj: { doctor_id?: string; dr_name?: string; [field: string]: unknown };
+  doctorObj: { doctor_id?: string; dr_name?: string };
   selectedDate: Date;
   onRequestClose: () => void;
   refreshDoctorListDashboard?: () => void;

@@ -4,6 +4,7 @@ import { twelveHours } from './delayTimes';
 
 /** An appointment that a delay moves or cancels. */
 export interface AffectedAppointment {
+  appointment_id?: string;
   appointment_date: string;
   original_start_time: string;
   suggested_start_time: string;
@@ -11,7 +12,6 @@ export interface AffectedAppointment {
   suggested_status: string;
   patient_name: string;
   phone_no: string;
-  [field: string]: any;
 }
 
 export interface ReviewedAppointment extends AffectedAppointment {

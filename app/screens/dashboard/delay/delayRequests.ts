@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
+import { isStaffUser } from '@/core/session/userData';
 import { dateFormat } from '@/core/time/dates';
 import type { ClinicModuleState } from '../slice';
 import type { ReviewedAppointment } from './affected';
@@ -23,8 +24,6 @@ export interface DelayContext {
 const inClinic = ({ clinic: { isMyClinic, selectedClinic } }: DelayContext) =>
   isMyClinic ? {} : { clinic_id: selectedClinic.clinic_id };
 
-const isStaff = ({ user_type }: UserRecord) => user_type?.toLowerCase() === 'staff';
-
 export const entriesBody = (context: DelayContext) => ({
   date_selected: dateFormat(context.day),
   doctor_id: context.doctorId,
@@ -45,8 +44,8 @@ export const delayBody = ({ doctorId, day, user }: DelayContext, edited: EditedS
   schedule_id: edited.doctor_schedule_id,
   start_time: `${startOf(edited)}:00+05:30`,
   end_time: `${endOf(edited)}:00+05:30`,
-  user_id: isStaff(user) ? user.staff_id : user.user_id,
-  user_type: isStaff(user) ? '4' : '1',
+  user_id: isStaffUser(user) ? user.staff_id : user.user_id,
+  user_type: isStaffUser(user) ? '4' : '1',
   user_agent: 'app',
   status: '0',
 });
@@ -60,6 +59,6 @@ export const confirmationBody = (
   doctor_id: context.clinic.isAdminDoctor ? context.user.user_id : context.doctorId,
   delay_schedule_id,
   user_type: context.user.user_type,
-  staff_id: isStaff(context.user) ? context.user.staff_id : null,
+  staff_id: isStaffUser(context.user) ? context.user.staff_id : null,
   ...inClinic(context),
 });

@@ -9,7 +9,6 @@ export interface DelaySchedule {
   end_time: string;
   /** 1: a delay has been marked on it already. */
   status?: string | number;
-  [field: string]: any;
 }
 
 /** The times of a schedule as they are typed. */

@@ -1,4 +1,6 @@
-import type { AppNavigation, RouteParams } from '@/core/navigation/navigate';
+import { shallowEqual } from 'react-redux';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import type { UserRecord } from '@/core/session/userData';
 import type { WebinarRecord } from '@/screens/updates/webinarRecords';
 import type { AppointmentRecord } from '@/services/parsers';
@@ -13,7 +15,7 @@ export interface HomeState {
   lastClinicName?: string;
   /** A doctor whose onboarding is unfinished. */
   isFromDoctorOnboard: boolean;
-  doctorProfileInfo: RouteParams;
+  doctorProfileInfo: DoctorProfileInfo;
   /** The consultation that is running or coming up; empty without one. */
   activeCardDetails: Partial<AppointmentRecord>;
   /** The doctor is away on the selected day. */
@@ -58,8 +60,21 @@ export class Home {
   };
 
   set(changes: Partial<HomeState>): void {
-    this.current = { ...this.current, ...changes };
+    const next = { ...this.current, ...changes };
+    if (shallowEqual(next, this.current)) return;
+    this.current = next;
     for (const watcher of this.watchers) watcher();
+  }
+
+  /** On a slow line a step that asks about the clinic would otherwise run before one is selected. */
+  whenClinicIsKnown(step: () => void): void {
+    const tryStep = () => {
+      if (this.current.context === 'loading') return;
+      stop();
+      step();
+    };
+    const stop = this.watch(tryStep);
+    tryStep();
   }
 
   /** Runs a step later, unless the user has signed out by then. */

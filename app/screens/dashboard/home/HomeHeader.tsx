@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { openRoute } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
-import { useAppSelector } from '@/core/store/hooks';
+import { useFields } from '@/core/store/hooks';
 import { camalize, camelCaseName, isEmptyObject } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { env } from '@/services/settings';
@@ -23,7 +23,11 @@ interface Props {
 
 /** Who works here, or in which clinic. */
 export function HomeHeader({ home, state, onPressSearch, onProfileTap }: Props) {
-  const { isSingleClinic, allHospitals } = useAppSelector((root) => root.ClinicModuleReducer);
+  const { isSingleClinic, allHospitals } = useFields(
+    'ClinicModuleReducer',
+    'isSingleClinic',
+    'allHospitals',
+  );
   const { isStaff, isFromDoctorOnboard, doctorProfileInfo, lastClinicName, context } = state;
   if (allHospitals.length === 0 && lastClinicName && context === 'loading') {
     return (

@@ -1,5 +1,6 @@
-import type { RefObject } from 'react';
+import { type RefObject, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { TwoTabHeader } from '@/components/tabs/TwoTabHeader';
 import { useAppSelector } from '@/core/store/hooks';
 import { MultiDocAccUpcomingAppointments } from '@/screens/appointments/MultiDocAccUpcomingAppointments';
@@ -35,11 +36,13 @@ export function HomeTabs({ home, state, tabs, accounts, scrollToTop, refresh }: 
   const hasFailed = state.context === 'failed';
   const isAwaited = useIsDayAwaited(clinic, state.context);
   const reload = () => fetchAllDoctorsAgain(home);
+  const { switcher } = tabs;
+  const openDropdown = useCallback(() => switcher.current?.openDropdown(), [switcher]);
 
   return (
     <View>
       <TwoTabHeader
-        ref={tabs.switcher}
+        ref={switcher}
         // Right under the header there is no corner to round.
         containerStyle={state.isStaff && styles.square}
         subContainerStyle={isTablet && styles.tabletTabs}
@@ -52,7 +55,7 @@ export function HomeTabs({ home, state, tabs, accounts, scrollToTop, refresh }: 
           <MultiDocAccUpcomingAppointments
             navigation={navigation}
             dropdownOpen={tabs.isDropdownOpen}
-            openDropdown={() => tabs.switcher.current?.openDropdown()}
+            openDropdown={openDropdown}
             scrollToTop={scrollToTop}
             // Without doctors there is no day to ask for: they are what is missing.
             refreshList={hasFailed || !hasDoctorsToShow(clinic) ? reload : refresh}
@@ -71,6 +74,8 @@ export function HomeTabs({ home, state, tabs, accounts, scrollToTop, refresh }: 
               fetchAllDoctorsAgain={reload}
             />
           </View>
+        ) : tabs.isOpening ? (
+          <ContentSpinner />
         ) : (
           <DoctorAccounts
             ref={accounts}
@@ -91,7 +96,7 @@ const noWebinars: HomeState['upcomingWebinars'] = [];
 function useIsDayAwaited(clinic: ClinicModuleState, context: HomeState['context']): boolean {
   const isDayKnown = useAppSelector((root) => root.DoctorApptReducer.isDayKnown);
   // A new clinic has no doctors selected until its own have come.
-  const awaitsDoctors = context === 'loading' || clinic.allDoctorAccounts.length > 0;
+  const awaitsDoctors = context === 'loading' || clinic.awaitsDoctors;
   return !isDayKnown && (awaitsDoctors || hasDoctorsToShow(clinic));
 }
 

@@ -1,3 +1,4 @@
+import { landAfterClinicList } from '@/core/session/landing';
 import { setUserData, UserData } from '@/core/session/userData';
 import { persistentStore } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
@@ -12,6 +13,7 @@ import { reloadProfile } from './profile';
 import { fetchMarkDelayProcedure } from './vacation';
 
 const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Dr. Ananya Iyer' };
+const CLINICS = 'GET clinic/get-all-clinic-list';
 const PROFILE = 'POST doctor/get-doctor-profile';
 
 const { practice, signedInAs } = testPractice();
@@ -64,6 +66,25 @@ it('adds the profile to the user once, and finds it in the cache the next time',
   await reloadProfile(next);
   expect(next.read().doctorProfileInfo.first_name).toBe('Anu');
   expect(UserData.profile?.first_name).toBe('Anu');
+});
+
+it.each([
+  ['goes on with the clinics that the landing was told', undefined, 0],
+  ['asks for the clinics itself when the landing was refused', { statusCode: 500 }, 1],
+])('%s, and the next home asks anew', async (_name, refusal, calls) => {
+  await signedInAs('doctor');
+  if (refusal) practice.faults.add({ operation: CLINICS, reply: refusal, times: 1 });
+  await landAfterClinicList(ANANYA.user_id, false, () => {});
+
+  for (const expected of [calls, 1]) {
+    practice.journal.clear();
+    AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
+    const home = new Home(navigation);
+    openHome(home);
+    await until(home, ({ context }) => context === 'known');
+    expect(clinic().isSingleClinic).toBe(false);
+    expect(callsOf(CLINICS)).toBe(expected);
+  }
 });
 
 it('takes staff without a doctor of their own to their clinic', async () => {

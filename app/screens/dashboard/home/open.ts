@@ -3,6 +3,7 @@ import { AppEventBus } from '@/core/eventBus';
 import { launchURLData } from '@/core/links/launchUrl';
 import { isAppOpenedFromURL } from '@/core/links/pendingLink';
 import { checkIfRatingPopNeedsToShow } from '@/core/notices/appReview';
+import { takeLandingClinics } from '@/core/session/landing';
 import { kLogout } from '@/core/session/logout';
 import { actingUserId, setUserData, type UserRecord } from '@/core/session/userData';
 import { persistentStore, readJson } from '@/core/storage';
@@ -13,7 +14,7 @@ import { type ClinicModuleState, SET_IS_STAFF } from '../slice';
 import { fetchActiveCardDetails } from './activeCard';
 import type { Home } from './Home';
 import { checkInstantConsultationAndNavigate, deepLinkRedirection } from './pendingLinks';
-import { loadPracticeContext, whenClinicIsKnown } from './practiceContext';
+import { loadPracticeContext } from './practiceContext';
 import { fetchDoctorInfo, fetchDoctorInfoUserData } from './profile';
 import { lastRatingInfo } from './rating';
 import { hitGetPatientUhidList } from './uhid';
@@ -40,7 +41,7 @@ export function openHome(home: Home): void {
     if (user) enter(home, user, isMyClinic);
   });
   void checkInstantConsultationAndNavigate(home);
-  home.later(UHID_MS, () => whenClinicIsKnown(home, hitGetPatientUhidList));
+  home.later(UHID_MS, () => home.whenClinicIsKnown(hitGetPatientUhidList));
 }
 
 /** The stored login record; nothing when there is none, or none that can be read. */
@@ -64,7 +65,7 @@ function enter(home: Home, user: UserRecord, openedInOwnPractice: boolean): void
   void fetchDoctorInfoUserData(home, user.user_id, true);
   AppStore.dispatch({ type: SET_IS_STAFF, payload: isStaff });
   if (!isStaff) void fetchMarkDelayProcedure(home);
-  void loadPracticeContext(home, user);
+  void loadPracticeContext(home, user, takeLandingClinics(actingUserId(user), isStaff));
 
   if (isStaff && openedInOwnPractice) {
     home.later(RATING_MS, checkIfRatingPopNeedsToShow);

@@ -3,6 +3,7 @@ import { currentActing } from '@/core/session/currentActing';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { getCompleteStaffInfo } from '@/services/practice';
+import type { ServiceReply } from '@/services/request';
 import {
   checkAndValidatePreviousUser,
   goOnAsStored,
@@ -15,7 +16,11 @@ import type { Home } from './Home';
 import { reloadProfile } from './profile';
 
 /** Finds out in which clinic the user acts and for which doctors. */
-export async function loadPracticeContext(home: Home, user: UserRecord): Promise<void> {
+export async function loadPracticeContext(
+  home: Home,
+  user: UserRecord,
+  clinicList?: ServiceReply,
+): Promise<void> {
   const { isStaff } = home.read();
   home.set({ context: 'loading' });
   let worksForClinicsOnly = false;
@@ -32,19 +37,13 @@ export async function loadPracticeContext(home: Home, user: UserRecord): Promise
     worksForClinicsOnly = Number(answer.reply.statusCode) === NO_DOCTORS;
     if (worksForClinicsOnly) AppStore.dispatch({ type: SET_STAFF_DETAILS, payload: true });
   }
-  const isConfirmed = await checkAndValidatePreviousUser(isStaff, user, worksForClinicsOnly);
+  const isConfirmed = await checkAndValidatePreviousUser(
+    isStaff,
+    user,
+    worksForClinicsOnly,
+    clinicList,
+  );
   home.set({ context: isConfirmed ? 'known' : 'unconfirmed' });
-}
-
-/** On a slow line a step that asks about the clinic would otherwise run before one is selected. */
-export function whenClinicIsKnown(home: Home, step: () => void): void {
-  const tryStep = () => {
-    if (home.read().context === 'loading') return;
-    stop();
-    step();
-  };
-  const stop = home.watch(tryStep);
-  tryStep();
 }
 
 /** Looks again for the clinics and doctors if they could not be loaded. */

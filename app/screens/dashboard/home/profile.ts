@@ -9,7 +9,7 @@ import { fetchDoctorMyProfile, getMyProfileRev1 } from '@/services/practice';
 import { muSpecialityMapping } from '@/services/updates';
 import { askForUser } from './askForUser';
 import type { Home } from './Home';
-import { fetchWebinars, offersWebinars } from './webinars';
+import { fetchOfferedWebinars } from './webinars';
 
 const CACHE = 'doctor_profile_info';
 const FRESH_MS = 1000;
@@ -35,7 +35,7 @@ export async function fetchDoctorInfoUserData(
 ): Promise<void> {
   const loadUpdates = () => {
     if (withMedUpdates) void fetchMedUpdatesSpeciality();
-    if (offersWebinars(home)) void fetchWebinars(home, UserData);
+    fetchOfferedWebinars(home);
   };
   const cached = cachedRecord(doctorId);
   if (cached) {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import type { TwoTabHeaderHandle } from '@/components/tabs/TwoTabHeader';
 import type { Tab } from '@/components/tabs/useTabLine';
 import { GlobalLoader } from '@/core/notices/loaders';
@@ -6,9 +6,10 @@ import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { useOnChange } from '@/core/useOnChange';
 import { SET_QUEUE_SELECTED } from '@/screens/appointments/slice';
 import type { HomeParams } from '../routes';
+import type { HomeState } from './Home';
 
 /** The tab in front, and what brings the appointments back to the front. */
-export function useHomeTabs({ isFromDoctorAccount, counter }: HomeParams) {
+export function useHomeTabs({ isFromDoctorAccount, counter }: HomeParams, { context }: HomeState) {
   const switcher = useRef<TwoTabHeaderHandle>(null);
   const [tab, setTab] = useState<Tab>(0);
   const [isDropdownOpen, setIsDropdownOpen] = useState(true);
@@ -16,6 +17,9 @@ export function useHomeTabs({ isFromDoctorAccount, counter }: HomeParams) {
   const counterValue = useAppSelector((state) => state.DoctorApptReducer.counterValue);
   const selectedClinic = useAppSelector((state) => state.ClinicModuleReducer.selectedClinic);
   const dispatch = useDispatch();
+  /** The home is still finding out in which clinic it has opened: that is no change of clinic. */
+  const [isOpening, setIsOpening] = useState(true);
+  if (isOpening && context !== 'loading') setIsOpening(false);
 
   // An appointment was booked from a doctor account: it can be seen in the first tab.
   useOnChange([counter, counterValue], () => {
@@ -27,14 +31,16 @@ export function useHomeTabs({ isFromDoctorAccount, counter }: HomeParams) {
     setIsBackAsked(false);
   });
   useOnChange([selectedClinic], () => {
-    if (tab !== 1) return;
+    if (tab !== 1 || isOpening) return;
     GlobalLoader.hideLoader();
     switcher.current?.moveToLeft();
   });
 
-  const onTabChanged = (next: Tab) => {
-    setTab(next);
-    if (next === 0) dispatch({ type: SET_QUEUE_SELECTED, payload: false });
-  };
-  return { switcher, tab, onTabChanged, isDropdownOpen, setIsDropdownOpen };
+  return useMemo(() => {
+    const onTabChanged = (next: Tab) => {
+      setTab(next);
+      if (next === 0) dispatch({ type: SET_QUEUE_SELECTED, payload: false });
+    };
+    return { switcher, tab, isOpening, onTabChanged, isDropdownOpen, setIsDropdownOpen };
+  }, [tab, isOpening, isDropdownOpen, dispatch]);
 }

@@ -2,14 +2,14 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Text } from '@/components/Text';
-import type { RouteParams } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import { camelCaseName } from '@/core/text';
 import { typography } from '@/core/theme';
 import { shareText } from '@/platform/share';
 import { bookingLinkText } from '../bookingLink';
 
 /** Shares the public page on which patients book this doctor. */
-export function BookingLinkRow({ profile }: { profile: RouteParams }) {
+export function BookingLinkRow({ profile }: { profile: DoctorProfileInfo }) {
   const share = () =>
     shareText(bookingLinkText(camelCaseName(profile).name, profile.short_url_slug)).catch(() => {});
   return (

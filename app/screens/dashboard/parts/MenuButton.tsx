@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { menuFlags } from '@/components/menuFlags';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import type { AppNavigation } from '@/core/navigation/navigate';
@@ -12,8 +13,6 @@ export interface MenuButtonProps {
   /** The route name of the hosting screen, as `MenuItems` gives it. */
   currrentScene?: string;
   onNavigate: AppNavigation;
-  isFromDoctorOnboard?: boolean;
-  isStaffLogin?: boolean;
 }
 
 const SIZE = 60;
@@ -27,7 +26,7 @@ export function MenuButton({ currrentScene, ...place }: MenuButtonProps) {
   if (modalVisible) {
     return (
       <SystemModal accessibilityLabel="Side menu" animationType="fade" onRequestClose={close}>
-        <MenuModal {...place} currentScene={currrentScene} close={close} />
+        <MenuModal {...place} {...menuFlags} currentScene={currrentScene} close={close} />
       </SystemModal>
     );
   }

@@ -4,10 +4,10 @@ import { Card } from '@/components/Card';
 import { Fact } from '@/components/Fact';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import type { RouteParams } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 
 interface Props {
-  profile: RouteParams;
+  profile: DoctorProfileInfo;
   isFromDoctorOnboard: boolean;
 }
 

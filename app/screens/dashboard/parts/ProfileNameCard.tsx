@@ -4,13 +4,13 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import type { RouteParams } from '@/core/navigation/navigate';
+import type { DoctorProfileInfo } from '@/core/records/doctorProfile';
 import { getDoctorProfileUrl } from '@/core/records/fileTypes';
 import { camelCaseName } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 
 interface Props {
-  profile: RouteParams;
+  profile: DoctorProfileInfo;
   onEdit: () => void;
   onBook?: () => void;
 }

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/core/store/hooks';
-import { AppStore } from '@/core/store/store';
+import { put } from '@/core/store/put';
 import type { Id, PEMRecipientRecord } from '../records';
 import {
   RESET_ARTICLE,
@@ -9,8 +9,6 @@ import {
 import { uniqueIdOf } from './recipients';
 
 export const useDraft = () => useAppSelector((state) => state.PEMShareContentReducer);
-
-export const put = (type: string, payload?: unknown) => void AppStore.dispatch({ type, payload });
 
 export const clearDraft = () => put(RESET_ARTICLE);
 

@@ -1,8 +1,8 @@
 import { type AppNavigation, openRoute, resetTo, returnTo } from '@/core/navigation/navigate';
+import { put } from '@/core/store/put';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import type { ConsultationEntry } from '../params';
 import { SET_SELECTED_CONTENT_TAB } from '../slice';
-import { put } from './draft';
 
 /** There is a screen beneath to go back to. */
 export const canBeClosed = (entry: ConsultationEntry): boolean =>

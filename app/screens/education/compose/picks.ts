@@ -1,4 +1,5 @@
-import { isSameId, type PEMArticleRecord } from '../records';
+import { isSameId } from '@/core/records/ids';
+import type { PEMArticleRecord } from '../records';
 
 export const MOST_PICKS = 3;
 

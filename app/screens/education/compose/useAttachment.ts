@@ -4,13 +4,13 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ask, Newest } from '@/core/requests/ask';
+import { put } from '@/core/store/put';
 import { pickDocument } from '@/platform/documentPicker';
 import { pickPhoto } from '@/platform/photos';
 import { uploadMediaPEM } from '@/services/education';
 import { sendFileToS3 } from '@/services/upload';
 import { sayFailed } from '../messages';
 import { SET_SELECTED_MEDIA } from '../shareSlice';
-import { put } from './draft';
 import { askForCamera, mayRecord } from './microphone';
 import { mediaRecord, storedName, storedSize, uploadFormRequest } from './shareRequest';
 

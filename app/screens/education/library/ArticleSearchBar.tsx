@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
+import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
 import { Text } from '@/components/Text';
-import { palette } from '@/core/theme';
 import type { ArticleSearch } from './useArticleSearch';
 
 interface Props {
@@ -11,11 +10,10 @@ interface Props {
 
 export function ArticleSearchBar({ search, placeholder = 'Search for patient content' }: Props) {
   return (
-    <SearchBarWithBackBttn
+    <SearchHeader
       autoFocus
       placeholder={placeholder}
       searchText={search.text}
-      containerStyle={styles.bar}
       onChangeSearchText={search.type}
       onClear={search.clear}
       onPressBack={search.close}
@@ -32,13 +30,5 @@ export function ResultCount({ count }: { count: string }) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    height: 60,
-    paddingLeft: 10,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
   count: { paddingTop: 12, paddingHorizontal: 16 },
 });

@@ -1,10 +1,10 @@
+import { put } from '@/core/store/put';
 import { AppStore } from '@/core/store/store';
 import {
   searchNVRHealthContent,
   searchTrendingPatientContent,
   serachRecommendedPatientContent,
 } from '@/services/education';
-import { put } from '../compose/draft';
 import { PEMComponent, type SectionName } from '../sections';
 import {
   type FetchFace,

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BottomBar } from '@/components/BottomBar';
 import { TitleBar } from '@/components/headers/TitleBar';
 import { IconButton } from '@/components/IconButton';
-import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
@@ -67,8 +67,7 @@ const FOOT_HEIGHT = 68;
 
 /** The next step, below whatever scrolls. */
 export function FootBar({ children }: { children: ReactNode }) {
-  useKeepSnackbarAbove(FOOT_HEIGHT);
-  return <View style={styles.foot}>{children}</View>;
+  return <BottomBar height={FOOT_HEIGHT}>{children}</BottomBar>;
 }
 
 const styles = StyleSheet.create({
@@ -88,12 +87,4 @@ const styles = StyleSheet.create({
     borderBottomColor: palette.whiteTwo,
   },
   stepTitle: { flex: 1, width: 'auto', paddingRight: 8 },
-  foot: {
-    height: FOOT_HEIGHT,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
 });

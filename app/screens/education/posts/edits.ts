@@ -1,10 +1,10 @@
+import { isSameId } from '@/core/records/ids';
 import type { PostEdit } from '../params';
 import { isPost } from '../patientFeedSlice';
 import {
   type ContentCommentRecord,
   type ContentPersonRecord,
   type Id,
-  isSameId,
   listOf,
   type SharedContentRecord,
 } from '../records';

@@ -68,7 +68,7 @@ export function AppointmentAboutToStart({ appointment, navigateToCall }: Props) 
           <Text variant="header">{camelCaseName(appointment).name}</Text>
           <Text>{`Patient: ${patient_name}`}</Text>
           <Text numberOfLines={1}>
-            {`${capitalised(appointment_type)} : `}
+            {capitalised(appointment_type) !== 'Instant' && `${capitalised(appointment_type)} : `}
             <Text variant="caption" style={styles.kind}>
               {capitalised(getConsultationType(appointment))}
             </Text>
@@ -84,6 +84,7 @@ export function AppointmentAboutToStart({ appointment, navigateToCall }: Props) 
                 key={kind}
                 title={title}
                 icon={icon}
+                iconStyle={isNarrow && styles.narrowIcon}
                 style={[styles.button, isQuiet && styles.quiet]}
                 textStyle={[{ fontSize: isNarrow ? 14 : 15 }, isQuiet && styles.quietText]}
                 onPress={() => navigateToCall(kind)}
@@ -113,6 +114,7 @@ const styles = StyleSheet.create({
   kind: { color: palette.black },
   buttons: { flexDirection: 'row', gap: 8, marginTop: 4 },
   button: { flex: 1, height: 44, paddingHorizontal: 0 },
+  narrowIcon: { marginLeft: -4, marginRight: -4 },
   quiet: { borderWidth: 1, borderColor: palette.warmGrey16, backgroundColor: palette.white },
   quietText: { color: palette.primary },
 });

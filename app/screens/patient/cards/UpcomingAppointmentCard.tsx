@@ -1,10 +1,12 @@
-import { memo, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { type ComponentProps, memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { useBackButton } from '@/components/useBackButton';
 import { useWindowSize } from '@/components/useWindowSize';
 import { camalize, camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -130,7 +132,8 @@ export default memo(function UpcomingAppointmentCard({
         />
       )}
       {menuOf === id && (
-        <FloatingMenu
+        <MoreList
+          close={() => setMenuOf(undefined)}
           entries={ddArr.map(action)}
           style={{ right: 8, bottom: isTablet ? 60 : 72 }}
         />
@@ -138,6 +141,17 @@ export default memo(function UpcomingAppointmentCard({
     </Card>
   );
 });
+
+function MoreList({ close, ...menu }: ComponentProps<typeof FloatingMenu> & { close: () => void }) {
+  const navigation = useNavigation();
+  useBackButton(() => {
+    // Another screen may have opened over it.
+    if (!navigation.isFocused()) return false;
+    close();
+    return true;
+  });
+  return <FloatingMenu {...menu} />;
+}
 
 const styles = StyleSheet.create({
   banner: {

@@ -1,7 +1,7 @@
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { Newest } from '@/core/requests/ask';
+import { isOk, Newest } from '@/core/requests/ask';
 import { type Need, runLoad } from '@/core/requests/load';
 import { type PatientAccount, profileOf } from '@/screens/booking/records';
 import {
@@ -39,7 +39,7 @@ async function prepare(need: Need, appointment: PastAppointment) {
   if (appointment.appointment_type !== 'in-clinic') {
     const body = { doctor_id, patient_dob, patient_id, patient_account_id, ...clinic };
     await need(() => followUpValidityChecking(body), {
-      accept: (reply) => Number(reply?.statusCode) === 200 && reply.follow_up_possible === true,
+      accept: (reply) => isOk(reply) && reply.follow_up_possible === true,
     });
   }
   const profile = await need(() =>

@@ -66,7 +66,7 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
           <ActivityIndicator size="large" color={palette.primary} accessibilityLabel="Loading" />
         )}
       </Pressable>
-      {step.name === 'sheet' && <Sheet appointment={appointment} onPress={request} />}
+      {step.name === 'sheet' && <CancelSheet appointment={appointment} onPress={request} />}
       {step.name === 'refusal' && <Refusal close={backOut} />}
       {step.name === 'question' && (
         <ConfirmationAlertModal
@@ -92,7 +92,13 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
   );
 }
 
-function Sheet({ appointment, onPress }: { appointment: AppointmentRecord; onPress: () => void }) {
+function CancelSheet({
+  appointment,
+  onPress,
+}: {
+  appointment: AppointmentRecord;
+  onPress: () => void;
+}) {
   const { patient_name, start_time, end_time } = appointment;
   const { bottom } = useInsets();
   return (

@@ -8,9 +8,6 @@ type Starting = Pick<AppointmentRecord, 'appointment_start_date_time'>;
 export const CANCEL_HOURS = 6;
 const NEAR_MINUTES = 5;
 
-export const isInstant = ({ consultation_type }: AppointmentRecord): boolean =>
-  String(consultation_type).toLowerCase() === 'instant';
-
 /** Two parts with a "." between them, as the rating card takes it. */
 export function ratingText(last: { doctor_name?: string; appointment_date?: string }): string {
   const name = (last.doctor_name ?? '').replace('Dr', '');

@@ -1,11 +1,13 @@
 import { useMemo, useState } from 'react';
+import { isInstant } from '@/core/records/consultationLabels';
+import { isOk } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { getPatientUpcomingAppoitments, patientLastFeedback } from '@/services/booking';
 import { parseAppointmentObj } from '@/services/parsers';
 import { getActiveCard } from '@/services/practice';
 import { addBttnArray, type UpcomingAppointment } from '../cards/buttons';
-import { isInstant, ratingText } from './homeRules';
+import { ratingText } from './homeRules';
 
 const NO_APPOINTMENTS = [404, 503];
 
@@ -20,7 +22,7 @@ export function useAppointments(patient_id: string | undefined) {
     keys,
     async (need) => {
       const reply = await need(() => getActiveCard({ patient_id }, false), { accept: () => true });
-      const isThere = Number(reply?.statusCode) === 200 && reply.data;
+      const isThere = isOk(reply) && reply.data;
       return isThere ? parseAppointmentObj(reply.data) : undefined;
     },
     { when: patient_id !== undefined },

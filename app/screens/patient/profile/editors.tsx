@@ -7,9 +7,10 @@ import { Icon } from '@/components/Icon';
 import { DOBPicker } from '@/components/pickers/DateOfBirthPicker';
 import { Text } from '@/components/Text';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isChangedText, tidied } from '@/core/text';
 import { palette } from '@/core/theme';
 import { isValidDOB } from '@/core/time/ages';
-import { isNewName, tidyName, typedBirthDate } from './profileRules';
+import { typedBirthDate } from './profileRules';
 
 interface Props {
   onSave: (value: string) => void;
@@ -21,11 +22,11 @@ export function NameEditor({ saved, onSave, close }: Props & { saved: string }) 
   return (
     <Editor
       note="Note: Patient name will not be updated in past completed records"
-      maySave={isNewName(draft, saved)}
+      maySave={isChangedText(draft, saved)}
       onCancel={close}
       onSave={() => {
         close();
-        onSave(tidyName(draft));
+        onSave(tidied(draft));
       }}
     >
       <TextEntry isFirst title="Full Name" value={draft} onChange={setDraft} />

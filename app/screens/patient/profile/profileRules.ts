@@ -1,5 +1,3 @@
-import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
-
 /** Puts the slashes of DD/MM/YYYY in while digits are typed, and leaves alone what is deleted. */
 export function typedBirthDate(text: string, before: string): string {
   if (text.length < before.length) return text;
@@ -9,12 +7,3 @@ export function typedBirthDate(text: string, before: string): string {
   const rest = digits.length < 4 ? digits.slice(2) : `${digits.slice(2, 4)}/${digits.slice(4)}`;
   return `${digits.slice(0, 2)}/${rest}`;
 }
-
-/** A shown date of birth, with slashes or dashes, as it is sent. */
-export const sentBirthDate = (shown: string): string =>
-  getFormattedDateFromDDMMYY(shown.replaceAll('/', '-'));
-
-export const tidyName = (draft: string): string => draft.replace(/\s+/g, ' ').trim();
-
-export const isNewName = (draft: string, saved: string): boolean =>
-  draft.trim() !== '' && draft.trim() !== saved.trim();

@@ -1,5 +1,7 @@
-import type { Raw } from '@/services/recordParser';
-import type { CareGroupContact, Id, PatientGroup } from '../records';
+import type { CareGroupContact, GroupMember, Id, PatientGroup } from '../records';
+
+/** A record as a list of the backend has it: all but the `Sure` fields may be missing. */
+type Listed<Row, Sure extends keyof Row> = Partial<Row> & Pick<Row, Sure>;
 
 /** The first characters of a name's first two words, as they are written. */
 export const initialsOf = (name: string): string =>
@@ -10,18 +12,22 @@ export const initialsOf = (name: string): string =>
     .map((word) => word.charAt(0))
     .join('');
 
-export const readContact = (raw: Raw): CareGroupContact => ({
+export const readContact = (raw: Listed<CareGroupContact, 'patient_id'>): CareGroupContact => ({
   patient_id: raw.patient_id,
   patient_name: raw.patient_name ?? '',
   patient_number: raw.patient_number ?? '',
   initials: initialsOf(raw.patient_name ?? ''),
 });
 
-export const readGroup = (raw: Raw): PatientGroup => ({
+type ListedGroup = Listed<Omit<PatientGroup, 'patient_info'>, 'group_id' | 'status'> & {
+  patient_info?: Listed<GroupMember, 'patient_id'>[];
+};
+
+export const readGroup = (raw: ListedGroup): PatientGroup => ({
   group_id: raw.group_id,
   group_name: raw.group_name ?? '',
   status: raw.status,
-  patient_info: (raw.patient_info ?? []).map((member: Raw) => ({
+  patient_info: (raw.patient_info ?? []).map((member) => ({
     patient_id: member.patient_id,
     full_name: member.full_name ?? '',
     phone_no: member.phone_no ?? '',

@@ -8,9 +8,11 @@ import { IconButton } from '@/components/IconButton';
 import { DOBPicker } from '@/components/pickers/DateOfBirthPicker';
 import { Text } from '@/components/Text';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isChangedText, tidied } from '@/core/text';
 import { palette } from '@/core/theme';
 import { isValidDOB } from '@/core/time/ages';
-import { correctDateFormat, isChanged, tidied, typeDob } from './corrections';
+import { yearFirst } from '@/core/time/dates';
+import { typeDob } from './corrections';
 
 interface FormProps {
   /** What is typed, which the owner keeps. */
@@ -27,7 +29,7 @@ export function TextForm(props: FormProps & { title: string; stored: string; not
     <Form
       title={title}
       note={note}
-      canSave={isChanged(text, stored)}
+      canSave={isChangedText(text, stored)}
       onCancel={onCancel}
       onSave={() => onSave(tidied(text))}
     >
@@ -41,7 +43,7 @@ export function DobForm({ text, onChange, onCancel, onSave }: FormProps) {
   const field = useRef<FloatingTitleTextInputField>(null);
   const [isPicking, setIsPicking] = useState(false);
   const save = () => {
-    if (isValidDOB(text)) onSave(correctDateFormat(text));
+    if (isValidDOB(text)) onSave(yearFirst(text));
     else showSnackBar('Please enter a valid date', palette.red2);
   };
   return (

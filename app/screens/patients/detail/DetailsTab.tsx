@@ -6,10 +6,11 @@ import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { camalize } from '@/core/text';
+import { dayFirst } from '@/core/time/dates';
 import { TextAction } from '../parts/TextAction';
 import type { PatientAccountDetails } from '../records';
 import { DobForm, TextForm } from './CorrectionForms';
-import { type Correction, correctDateFormat } from './corrections';
+import type { Correction } from './corrections';
 
 interface Props {
   record: PatientAccountDetails;
@@ -76,7 +77,7 @@ export function DetailsTab({ record, isUhidManual, drafts, onDraft, onCorrect }:
         <Fact caption="Mobile Number" value={record.patient_phone} style={styles.fill} />
       </View>
       {dob ? (
-        <Fact caption="DOB" value={correctDateFormat(dob)} />
+        <Fact caption="DOB" value={dayFirst(dob).replaceAll('/', '-')} />
       ) : drafts.patient_dob === undefined ? (
         <Fact caption="DOB">
           <View style={styles.link}>

@@ -17,7 +17,6 @@ interface Props {
   history: History;
   /** Scrolls away with the cards. */
   head: ReactNode;
-  fromScreen?: string;
   /** The patient's record can be changed in an appointment's details too. */
   onDetailsClosed: () => void;
   /** Keep these two the same functions: every card holds them. */
@@ -27,7 +26,7 @@ interface Props {
 
 /** The patient's appointments, with all that their cards can do. */
 export function HistoryTab(props: Props) {
-  const { navigation, history, head, fromScreen, refreshAppt, onSwipeRight } = props;
+  const { navigation, history, head, refreshAppt, onSwipeRight } = props;
   const { pages, procedures, filters, filterBy } = history;
   const [isFiltering, setIsFiltering] = useState(false);
   const [detailed, setDetailed] = useState<AppointmentCardModel>();
@@ -51,13 +50,12 @@ export function HistoryTab(props: Props) {
         data={item}
         navigation={navigation}
         isFromMyPatientsDetail
-        fromScreen={fromScreen}
         refreshAppt={refreshAppt}
         onShowDetails={setDetailed}
         onSwipeRight={onSwipeRight}
       />
     ),
-    [navigation, fromScreen, refreshAppt, onSwipeRight],
+    [navigation, refreshAppt, onSwipeRight],
   );
 
   return (

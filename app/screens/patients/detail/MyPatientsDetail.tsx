@@ -99,7 +99,6 @@ export function MyPatientsDetail({ navigation, route }: ScreenProps<'MyPatientsD
           navigation={navigation}
           history={history}
           head={head}
-          fromScreen={params.fromScreen}
           onDetailsClosed={reloadBoth}
           refreshAppt={refreshAppt}
           onSwipeRight={showDetails}

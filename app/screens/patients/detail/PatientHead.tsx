@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import { getConsultationType } from '@/core/records/consultationLabels';
+import { getConsultationType, kindWithLabel } from '@/core/records/consultationLabels';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getTime, week_days_full } from '@/core/time/times';
@@ -30,9 +30,7 @@ export function PatientHead({ record }: { record: PatientAccountDetails }) {
             <Text variant="strong">
               {`${dayText(date, week_days_full)}, ${getTime(start_time)} - ${getTime(end_time)}`}
             </Text>
-            <Text>
-              {kindText(`${next.appointment_type ?? ''} : ${getConsultationType(next) ?? ''}`)}
-            </Text>
+            <Text>{kindText(kindWithLabel(next.appointment_type, getConsultationType(next)))}</Text>
           </View>
         ) : (
           <Text text="No Upcoming Appointment" style={styles.dim} />

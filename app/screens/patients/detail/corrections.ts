@@ -1,6 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
-import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
-import type { Raw } from '@/services/recordParser';
+import { isStaffUser } from '@/core/session/userData';
 import type { PatientDetailParams } from '../params';
 import type { PatientAccountDetails } from '../records';
 import { patientOf } from './detailQueries';
@@ -9,7 +8,9 @@ export type Correction = Partial<
   Pick<PatientAccountDetails, 'patient_name' | 'formatted_uhid' | 'patient_dob'>
 >;
 
-export const readDetails = (reply: Raw): PatientAccountDetails => ({
+type DetailsReply = Partial<PatientAccountDetails> & { statusCode?: number };
+
+export const readDetails = (reply: DetailsReply): PatientAccountDetails => ({
   patient_name: reply.patient_name ?? '',
   patient_phone: reply.patient_phone ?? '',
   patient_gender: reply.patient_gender ?? '',
@@ -20,11 +21,6 @@ export const readDetails = (reply: Raw): PatientAccountDetails => ({
   upcoming_appointment: reply.upcoming_appointment || {},
 });
 
-export const tidied = (text: string) => text.replace(/\s+/g, ' ').trim();
-
-export const isChanged = (typed: string, stored: string) =>
-  typed.trim() !== '' && typed.trim() !== stored.trim();
-
 /** A date of birth while it is typed: the slashes come by themselves, and can be deleted. */
 export function typeDob(before: string, typed: string): string {
   if (typed.length < before.length) return typed;
@@ -33,10 +29,6 @@ export function typeDob(before: string, typed: string): string {
   if (digits.length >= 4) return `${digits.slice(0, 2)}/${digits.slice(2, 4)}/${digits.slice(4)}`;
   return digits.length >= 2 ? `${digits.slice(0, 2)}/${digits.slice(2)}` : digits;
 }
-
-/** Year-first to day-first, and back; with dashes. */
-export const correctDateFormat = (date: string) =>
-  getFormattedDateFromDDMMYY(date.replaceAll('/', '-'));
 
 /** The backend takes the whole record: the stored one, with nothing but the correction changed. */
 export function correctionBody(
@@ -54,7 +46,7 @@ export function correctionBody(
     patient_email: record.email,
     patient_gender: record.patient_gender,
     formatted_uhid: record.formatted_uhid,
-    user_id: user.user_type?.toLowerCase() === 'staff' ? user.staff_id : user.user_id,
+    user_id: isStaffUser(user) ? user.staff_id : user.user_id,
     user_type: user.user_type,
   };
 }

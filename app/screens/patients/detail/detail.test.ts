@@ -24,7 +24,10 @@ const clinic = {
   selectedClinic: { clinic_id: 'c1' },
   selectedDoctors: doctors,
 };
-const params = { doctorId: 'd9', patient: { patient_account_id: 'a1', patient_appointment_id: 7 } };
+const params = {
+  doctorId: 'd9',
+  patient: { patient_account_id: 'a1', patient_appointment_id: '7' },
+};
 const user = { user_id: 'u1' };
 const rows = filterRows(doctors, procedureTable(['ECG']));
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
@@ -18,15 +18,13 @@ import { defaultFilterType, procedureTable } from '../historyFilters';
 import type { PatientDetailParams } from '../params';
 import { historyQuery, practiceQuery } from './detailQueries';
 
-const isSuccess = (reply: ServiceReply) => Number(reply.statusCode) === 200;
-
 /** Some refusals give their reason as `response`. */
 const withReason = (reply: ServiceReply) => ({
   ...reply,
   message: reply.message || reply.response,
 });
 
-function inIndiaTime({ start_time, appointment_date }: DayAppointment): string {
+function inIndiaTime({ start_time, appointment_date }: DayAppointment) {
   const isUtc = start_time && !start_time.includes('+05:30');
   return isUtc ? addFiveThirty(`${appointment_date} ${start_time}`) : start_time;
 }
@@ -44,19 +42,14 @@ export function useHistory(params: PatientDetailParams) {
     patient?.appointment_date === '' && patient.upcoming_appointment_date === '';
 
   const toCard = (row: DayAppointment, doctors: string[]): AppointmentCardModel => ({
-    ...parseDataForResp(
-      { ...row, doctor_ids: params.doctorId },
-      false,
-      doctors,
-      clinic.selectedClinic,
-    ),
+    ...parseDataForResp({ ...row }, false, doctors, clinic.selectedClinic),
     // In a clinic a patient sees several doctors; the list names only the last.
     doctor_name: row.doctor_name || (params.doctorName ?? ''),
     start_time: inIndiaTime(row),
   });
 
   const pages = usePages<AppointmentCardModel>([query], {
-    idOf: (card) => card.appointment_id ?? card.id,
+    idOf: (card) => card.appointment_id ?? card.id ?? '',
     load: async (page_no, need) => {
       const known = checkedIn.current;
       const fetchPage = known ? doctorAppointments : doctorAppointmentsV1;
@@ -68,11 +61,11 @@ export function useHistory(params: PatientDetailParams) {
           ),
         need((cancelToken) => fetchPage({ ...body, cancelToken }).then(withReason), {
           // The backend refuses the history of somebody who has none.
-          accept: (reply) => isSuccess(reply) || (isNeverBooked && reply.statusCode < 500),
+          accept: (reply) => isOk(reply) || (isNeverBooked && reply.statusCode < 500),
         }),
       ]);
       checkedIn.current = doctors;
-      const rows: DayAppointment[] = (isSuccess(reply) && reply.data) || [];
+      const rows: DayAppointment[] = (isOk(reply) && reply.data) || [];
       return {
         rows: rows.map((row) => toCard(row, doctors)),
         total: Number(reply.total_rows_count ?? 0),

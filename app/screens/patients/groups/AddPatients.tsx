@@ -18,7 +18,7 @@ import {
   toggleContact,
 } from '../contacts/contacts';
 import { useContacts } from '../contacts/useContacts';
-import { BottomBar } from '../parts/BottomBar';
+import { BottomButton } from '../parts/BottomButton';
 import type { CareGroupContact, Id } from '../records';
 
 interface Props {
@@ -102,7 +102,7 @@ function Content(props: Props) {
         </Loaded>
       </View>
       {contacts.face !== 'loading' && (
-        <BottomBar
+        <BottomButton
           title={isCreateNewGroup ? 'Next' : 'Add Patient'}
           disabled={choice.picked.size === 0}
           onPress={goOn}

@@ -15,7 +15,7 @@ import { palette } from '@/core/theme';
 import { createGroup } from '@/services/patients';
 import { firstName } from '../contacts/contacts';
 import { PickedChip } from '../contacts/PickedChip';
-import { BottomBar } from '../parts/BottomBar';
+import { BottomButton } from '../parts/BottomButton';
 import type { CareGroupContact } from '../records';
 
 /** Names a new group, whose patients have been chosen. */
@@ -90,7 +90,7 @@ export function CreateGroup({ navigation, route }: ScreenProps<'CreateGroupScree
             />
           )}
         </View>
-        <BottomBar title="Create Group" disabled={!groupName || isLoading} onPress={create} />
+        <BottomButton title="Create Group" disabled={!groupName || isLoading} onPress={create} />
       </View>
     </Screen>
   );

@@ -12,7 +12,7 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { noChoice } from '../contacts/contacts';
-import { BottomBar } from '../parts/BottomBar';
+import { BottomButton } from '../parts/BottomButton';
 import { NoResults } from '../parts/NoResults';
 import { TextAction } from '../parts/TextAction';
 import { AddPatients } from './AddPatients';
@@ -85,7 +85,7 @@ export function GroupDetails({ navigation, route }: ScreenProps<'GroupDetailsScr
         )}
       </Card>
       {groupName !== group.group_name && !isLoading && (
-        <BottomBar
+        <BottomButton
           title="Update Group Name"
           disabled={!groupName}
           onPress={() => save({ kind: 'rename' })}

@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useCallback, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { NoPatientsArt } from '@/assets/art/NoPatientsArt';
-import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
+import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
 import { NavigationHeaderMyClinic } from '@/components/headers/NavigationHeaderMyClinic';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { EmptyView } from '@/components/lists/EmptyView';
@@ -17,7 +17,6 @@ import { useActing } from '@/core/session/currentActing';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
-import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
 import type { MyPatientRecord } from '@/services/parsers';
 import { KMyPatients } from '../events';
@@ -73,10 +72,9 @@ export function MyPatients({ navigation }: ScreenProps<'MyPatientsScreen'>) {
         onPress={() =>
           openRoute(navigation, 'MyPatientsDetailScreen', {
             patient: item,
-            doctorId: item.doctor_id || UserData.user_id,
+            doctorId: item.doctor_id || (UserData.user_id ?? ''),
             doctorName: item.doctor_name,
             reloadList: () => void restart(),
-            fromScreen: 'MyPatientScreen',
           })
         }
       >
@@ -107,14 +105,13 @@ export function MyPatients({ navigation }: ScreenProps<'MyPatientsScreen'>) {
     <Screen showMenu currrentScene="MyPatientsScreen" onNavigate={navigation}>
       <NavigationHeaderMyClinic isStaff={isStaff} navigation={navigation} />
       {isSearching ? (
-        <SearchBarWithBackBttn
+        <SearchHeader
           autoFocus
           placeholder="Search by patient name or mobile number."
           searchText={text}
           onChangeSearchText={setText}
           onClear={clearSearch}
           onPressBack={endSearch}
-          containerStyle={styles.search}
         />
       ) : (
         <UniversalNavigationHeader
@@ -159,13 +156,6 @@ export function MyPatients({ navigation }: ScreenProps<'MyPatientsScreen'>) {
 }
 
 const styles = StyleSheet.create({
-  search: {
-    height: 60,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
   cell: { flexGrow: 1, paddingHorizontal: 8, paddingBottom: 15 },
   pressed: { opacity: 0.8 },
   empty: { marginTop: 60 },

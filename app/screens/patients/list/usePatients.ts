@@ -4,14 +4,13 @@ import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { type MyPatientRecord, parseMyPatientsAppointmentObj } from '@/services/parsers';
 import { clinicMyPatientsList, patientAppointments } from '@/services/patients';
-import type { Raw } from '@/services/recordParser';
 import { needToAddFiveThirty } from './cardTexts';
 import type { MyPatientsFilters } from './listFilters';
 import { type ListContext, lacksDoctors, listQuery } from './listQuery';
 
 const NO_PATIENTS = 400;
 
-function readPatient(raw: Raw): MyPatientRecord {
+function readPatient(raw: Partial<MyPatientRecord>): MyPatientRecord {
   const row = parseMyPatientsAppointmentObj(raw);
   const day = row.appointment_date_time || row.appointment_date;
   return { ...row, start_time: needToAddFiveThirty(row.start_time, day) };

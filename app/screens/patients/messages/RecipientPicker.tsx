@@ -21,7 +21,7 @@ import {
   toggleContact,
 } from '../contacts/contacts';
 import { PickRow } from '../contacts/PickRow';
-import { BottomBar } from '../parts/BottomBar';
+import { BottomButton } from '../parts/BottomButton';
 import { NoResults } from '../parts/NoResults';
 import { TextAction } from '../parts/TextAction';
 import { useTabs } from '../parts/useTabs';
@@ -145,7 +145,7 @@ export function RecipientPicker(props: Props) {
               </Loaded>
             )}
           </View>
-          <BottomBar title="Select" onPress={onSelect} />
+          <BottomButton title="Select" onPress={onSelect} />
         </>
       )}
     </DynamicCrossModal>

@@ -24,7 +24,7 @@ test('members come first, nobody twice, and whoever is named "New" is new', () =
     patient_id,
     phone_no: patient_number,
   }));
-  const group = readGroup({ group_id: 'g', group_name: 'Asthma', patient_info });
+  const group = readGroup({ status: 1, group_id: 'g', group_name: 'Asthma', patient_info });
   const { info, messageToPeople } = recipientsOf([p1, typedContact('9876543210'), p3], [group]);
   expect(messageToPeople).toBe('Asha Rao, +919876543210, +919000000003, Asthma');
   expect(sendSmsPayload('d1', 'Come on Monday', '', info).request).toEqual([

@@ -1,3 +1,4 @@
+import { dayFirst } from '@/core/time/dates';
 import type { ServiceReply } from '@/services/request';
 import { isTyped, type Recipient } from './recipients';
 
@@ -47,5 +48,4 @@ export const hasGoneOut = ({ statusCode, response }: ServiceReply): boolean =>
   Number(statusCode) === 200 && response?.length > 0;
 
 /** DD/MM/YYYY of a backend's date and time. */
-export const dateConverting = (created_at: string): string =>
-  created_at.split(' ')[0].split('-').reverse().join('/');
+export const dateConverting = (created_at: string): string => dayFirst(created_at.split(' ')[0]);

@@ -1,7 +1,6 @@
 import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { fetchCareTemplate, getSms, listGroupForMessage } from '@/services/patients';
-import type { Raw } from '@/services/recordParser';
 import { env } from '@/services/settings';
 import { readGroup } from '../contacts/contacts';
 import { useContacts } from '../contacts/useContacts';
@@ -9,12 +8,17 @@ import { groupChangesSettled } from '../groups/groupChanges';
 import type { CareTemplate, PatientGroup, SentSmsRecord } from '../records';
 import { markRecipientsFresh } from './reentry';
 
-const readTemplate = ({ title, message_body }: Raw): CareTemplate => ({
+const readTemplate = ({ title, message_body }: Partial<CareTemplate>): CareTemplate => ({
   title: title ?? '',
   message_body: message_body ?? '',
 });
 
-const readSent = ({ msg_reciever, created_at, message, title }: Raw): SentSmsRecord => ({
+const readSent = ({
+  msg_reciever,
+  created_at,
+  message,
+  title,
+}: Partial<SentSmsRecord>): SentSmsRecord => ({
   msg_reciever: msg_reciever ?? '',
   created_at: created_at ?? '',
   message: message ?? '',

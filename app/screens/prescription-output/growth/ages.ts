@@ -37,14 +37,14 @@ export const monthsOf = (one: Aged, now: Date) =>
 export const isOlderThanTwo = (one: Aged, now: Date): boolean => (yearsOf(one, now) ?? 0) > 2;
 
 /** Day, month and year of a date that has its year or its day first. */
-function dayFirst(date: string): string[] {
+function dateParts(date: string): string[] {
   const parts = date.slice(0, 10).split(/[-/]/);
   return parts[0].length === 4 ? parts.reverse() : parts;
 }
 
 /** A calendar day in the device's way of writing one; nothing for a text that is no day. */
 export function localDay(date: string): string {
-  const [day, month, year] = dayFirst(date).map(Number);
+  const [day, month, year] = dateParts(date).map(Number);
   const time = Date.UTC(year, month - 1, day);
   return Number.isNaN(time)
     ? ''
@@ -54,7 +54,7 @@ export function localDay(date: string): string {
 /** "02 years 03 months 15 days" on a day. */
 export function dob(birthDate: string | null | undefined, on: Date): string {
   if (!birthDate) return '';
-  const age = getFullAge(dayFirst(birthDate).join('/'), true, false, on);
+  const age = getFullAge(dateParts(birthDate).join('/'), true, false, on);
   return age.years && getAgeStr(age);
 }
 

@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
-import { BottomBar } from '../preview/BottomBar';
+import { PreviewBar } from '../preview/PreviewBar';
 import { BandSection } from './BandSection';
 import { ClinicDetails } from './ClinicDetails';
 import { PersonalDetails } from './PersonalDetails';
@@ -88,7 +88,7 @@ export function LetterheadEditor({ navigation, route: { params }, loaded, owner 
         <StationerySection editor={editor} />
       </ScrollView>
       {!isBarHidden && (
-        <BottomBar>
+        <PreviewBar>
           <Button
             variant="secondary"
             title="Preview"
@@ -96,7 +96,7 @@ export function LetterheadEditor({ navigation, route: { params }, loaded, owner 
             onPress={onClickPreview}
           />
           <Button title="Save Changes" style={styles.button} onPress={onClickSaveChanges} />
-        </BottomBar>
+        </PreviewBar>
       )}
       {purpose && (
         <UploadModal

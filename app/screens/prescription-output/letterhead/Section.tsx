@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
+import { CheckMark } from '@/components/form/CheckMark';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
@@ -14,7 +14,6 @@ interface BoxProps {
 
 /** Whether something is printed. */
 export function ShowBox({ label, value, onToggle }: BoxProps) {
-  const look = onToggle ? styles.ticked : styles.fixed;
   return (
     <Pressable
       accessibilityRole="checkbox"
@@ -24,15 +23,7 @@ export function ShowBox({ label, value, onToggle }: BoxProps) {
       style={styles.touch}
       onPress={() => onToggle?.()}
     >
-      <View style={[styles.box, !onToggle && styles.fixedBorder, value && look]}>
-        {value && (
-          <Icon
-            name={value === 'mixed' ? 'minus-thick' : 'check-bold'}
-            size={14}
-            color={onToggle ? palette.navyTwo : palette.brownishGrey}
-          />
-        )}
-      </View>
+      <CheckMark value={value} isLocked={!onToggle} />
     </Pressable>
   );
 }
@@ -84,17 +75,4 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   body: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: palette.whiteTwo },
   touch: { width: 44, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
-  box: {
-    width: 18,
-    height: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 1.5,
-    borderColor: palette.brownishGrey,
-    backgroundColor: palette.white,
-  },
-  ticked: { borderColor: palette.primary, backgroundColor: palette.primary },
-  fixedBorder: { borderColor: palette.warmGrey12 },
-  fixed: { borderColor: palette.warmGrey10, backgroundColor: palette.warmGrey10 },
 });

@@ -34,7 +34,7 @@ export const hospitalWords = Object.keys(hospitalFields) as HospitalWord[];
 export const hospitalError = (word: HospitalWord, place: number): ErrorKey =>
   `consultation_${word}_${place + 1}`;
 
-const isBlank = (value: unknown) => typeof value === 'string' && value.trim() === '';
+const isBlankText = (value: unknown) => typeof value === 'string' && value.trim() === '';
 
 type Rule = [key: ErrorKey, fails: boolean, message: string];
 
@@ -55,7 +55,7 @@ export function validateFields(profile: LetterheadProfile) {
   const header = failures([
     [
       'doctor_address',
-      parseBoolean(details.is_doctor_address_enabled) && isBlank(details.doctor_address),
+      parseBoolean(details.is_doctor_address_enabled) && isBlankText(details.doctor_address),
       'Please enter address',
     ],
     [
@@ -66,7 +66,7 @@ export function validateFields(profile: LetterheadProfile) {
     [
       'doctor_consultation_timings',
       parseBoolean(details.is_doctor_consultation_timings_enabled) &&
-        isBlank(details.doctor_consultation_timings),
+        isBlankText(details.doctor_consultation_timings),
       NO_TIMINGS,
     ],
   ]);
@@ -76,7 +76,7 @@ export function validateFields(profile: LetterheadProfile) {
         const [field, flag, message] = hospitalFields[word];
         return [
           hospitalError(word, place),
-          parseBoolean(entry[flag]) && isBlank(entry[field]),
+          parseBoolean(entry[flag]) && isBlankText(entry[field]),
           message,
         ];
       }),
@@ -84,7 +84,7 @@ export function validateFields(profile: LetterheadProfile) {
     lacksPicture('logo', hospitals[0].is_hospital_logo_enabled),
   ]);
   const others = failures([
-    ['description', isBlank(details.description), 'Please enter professional statement'],
+    ['description', isBlankText(details.description), 'Please enter professional statement'],
     lacksPicture('footer', details.is_uploaded_footer_template_to_be_used),
     lacksPicture('header', details.is_uploaded_header_template_to_be_used),
   ]);

@@ -1,7 +1,7 @@
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { base64ArrayBuffer } from '@/core/records/print';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { palette } from '@/core/theme';
 import { getMyProfileRev1 } from '@/services/practice';
@@ -55,7 +55,7 @@ export async function showPreview(navigation: AppNavigation, draft: Draft, { isC
   const body = isClinic ? clinicPreviewBody(draft) : doctorPreviewBody(draft);
   const { ok, reply } = await ask(() => generatePreviewPrescription(body), {
     loader: 'busy',
-    accept: (answer) => Number(answer?.statusCode) === 200 && answer.data?.length > 0,
+    accept: (answer) => isOk(answer) && answer.data?.length > 0,
     fallback: 'The preview could not be made',
   });
   if (!ok || !navigation.isFocused()) return;

@@ -1,5 +1,6 @@
 import type { DayRange } from '@/components/pickers/period';
 import { palette } from '@/core/theme';
+import { dayFirst } from '@/core/time/dates';
 import { addDays } from '@/core/time/india';
 
 export const periods = ['All', 'Last 7 Days', 'Last 30 Days', 'Date Range'] as const;
@@ -17,8 +18,7 @@ export const rangeAfterTap = ({ start }: DayRange, day: string): DayRange =>
   start && day >= start ? { start, end: day } : { start: day, end: day };
 
 /** YYYY-MM-DD as DD/MM/YYYY. */
-export const getFormattedDate = (day: string | null): string =>
-  (day ?? '').split('-').reverse().join('/');
+export const getFormattedDate = (day: string | null): string => dayFirst(day ?? '');
 
 export interface DayMark {
   disabled?: boolean;

@@ -13,7 +13,7 @@ import { getPrescriptionPdfLink } from '@/services/prescriptionOutput';
 import { pageForBackend } from '../document/layout';
 import { PAGE_WIDTH } from '../document/styles';
 import { PDFViewer } from '../PDFViewer';
-import { BottomBar, GenerateButton, previewArea } from './BottomBar';
+import { GenerateButton, PreviewBar, previewArea } from './PreviewBar';
 import { fileInTurn } from './requests';
 import type { RoadProps } from './road';
 
@@ -72,9 +72,9 @@ export function BackendRoad({ page, mainContent, preview, langCode, onShare, onL
           style={{ flex: 1 }}
         />
       </View>
-      <BottomBar>
+      <PreviewBar>
         <GenerateButton onPress={() => oneAtATime(generatePrescription)} />
-      </BottomBar>
+      </PreviewBar>
       {pdfUrl && (
         <SystemModal onRequestClose={closing(onLeave)}>
           <PDFViewer

@@ -11,8 +11,8 @@ import type { Converter } from '@/platform/htmlToPdf.types';
 import { PdfView } from '@/platform/pdfView';
 import { WebPage } from '@/platform/webPage';
 import { RoundButton } from '../files/RoundButton';
-import { BottomBar, GenerateButton, previewArea } from './BottomBar';
 import { DevicePdf } from './devicePdf';
+import { GenerateButton, PreviewBar, previewArea } from './PreviewBar';
 import type { RoadProps } from './road';
 
 const POST_PAGE = 'window.ReactNativeWebView.postMessage(document.documentElement.outerHTML);true;';
@@ -58,7 +58,7 @@ export function DeviceRoad(props: RoadProps & { converter: Converter }) {
           </View>
         )}
       </View>
-      <BottomBar>
+      <PreviewBar>
         {stage === 'filing' ? (
           <ActivityIndicator
             size="large"
@@ -88,7 +88,7 @@ export function DeviceRoad(props: RoadProps & { converter: Converter }) {
         ) : (
           <GenerateButton onPress={stage === 'made' ? generatePrescription : undefined} />
         )}
-      </BottomBar>
+      </PreviewBar>
     </>
   );
 }

@@ -2,7 +2,7 @@ import { writeText } from '@/platform/files';
 import type { Converter } from '@/platform/htmlToPdf.types';
 import { getPreviewErx } from '@/services/prescriptionOutput';
 import type { SignedUploadForm } from '@/services/upload';
-import { testPractice, until } from '../../../../tests/testPractice';
+import { testPractice } from '../../../../tests/testPractice';
 import { openSavedPrescription } from '../../../../tests/testPrescription';
 import { DevicePdf } from './devicePdf';
 import { prescriptionIds, previewRequest } from './requests';
@@ -12,7 +12,7 @@ jest.mock('@/platform/formFile', () => ({
   formFile: async ({ uri }: { uri: string }) => new Blob([`%PDF-${uri}`]),
 }));
 
-const { practice, signedInAs, calls } = testPractice();
+const { practice, signedInAs, calls, hold } = testPractice();
 
 const converter: Converter = {
   async convert({ html }) {
@@ -31,17 +31,18 @@ async function shown(document: string, form?: SignedUploadForm) {
 it('files only the PDF of the document that is shown, however slow an earlier one is', async () => {
   await signedInAs('doctor');
   const { prescription } = await openSavedPrescription(practice);
-  practice.faults.add({ operation: 'POST api/v1/preview/erx', delay: 200, times: 1 });
+  const form = hold('POST api/v1/preview/erx');
 
   const english = await shown('english');
   const outdated = english.pdf.generate(prescriptionIds(), 'en');
-  await until(() => calls('POST api/v1/preview/erx').length);
+  await form.reached();
   english.leave();
   const { pdf } = await shown('hindi');
   const pressedTwice = [
     pdf.generate(prescriptionIds(), 'hi'),
     pdf.generate(prescriptionIds(), 'hi'),
   ];
+  form.release();
   expect(await Promise.all([outdated, ...pressedTwice])).toEqual([undefined, undefined, undefined]);
 
   expect(pdf.read().stage).toBe('filed');

@@ -1,12 +1,14 @@
 import { type RefObject, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { IconButton } from '@/components/IconButton';
+import { put } from '@/core/store/put';
 import { IstLetterCapStr } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import type { DrugRow } from '@/screens/prescription/drugRows';
 import { RESET_SEARCH_LIST } from '@/screens/prescription/slice';
-import { currentPrescription, markTemplateChanged, put } from '../frame/prescriptionState';
+import { markTemplateChanged } from '../frame/prescriptionState';
 import { DropdownTextInput, type DropdownTextInputHandle } from './DropdownTextInput';
 import { changeDrugRow, drugOf } from './edits';
 import { FoundRow } from './FoundRow';

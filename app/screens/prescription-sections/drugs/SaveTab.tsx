@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { Newest } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 
 type Stage = 'idle' | 'saving' | 'saved';
@@ -9,21 +10,20 @@ type Stage = 'idle' | 'saving' | 'saved';
 /** How far a field's text is on its way into the doctor's own list. Typing starts anew. */
 export function useOwnListSave(save: () => Promise<boolean>) {
   const [stage, setStage] = useState<Stage>('idle');
-  const running = useRef<Promise<boolean>>(undefined);
+  const [saves] = useState(() => new Newest());
   return {
     stage,
     reset: () => {
-      running.current = undefined;
+      saves.cancel();
       setStage('idle');
     },
     start: async () => {
-      if (running.current || stage !== 'idle') return;
-      const own = save();
-      running.current = own;
+      if (!saves.isAbandoned || stage !== 'idle') return;
+      const turn = saves.next();
       setStage('saving');
-      const isSaved = await own;
-      if (running.current !== own) return;
-      running.current = undefined;
+      const isSaved = await save();
+      if (!turn.isCurrent()) return;
+      saves.cancel();
       setStage(isSaved ? 'saved' : 'idle');
     },
   };

@@ -1,4 +1,6 @@
 import { shallowEqual } from 'react-redux';
+import { put } from '@/core/store/put';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import type { DrugRow, DrugRowWire } from '@/screens/prescription/drugRows';
 import {
   SET_DRUG_COLLAPSE_ARRAY,
@@ -6,7 +8,6 @@ import {
   SET_MEDICATION_INDEX_VAL,
   UPDATE_DRUG_COLLAPSE_ARRAY,
 } from '@/screens/prescription/slice';
-import { currentPrescription, put } from '../frame/prescriptionState';
 import { finishTyping } from '../frame/typing';
 import { hasCard, updateDrugCollapse, withNewDrug, withoutDrug } from './cards';
 

@@ -1,14 +1,15 @@
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { saveDrugList } from '@/screens/prescription/save';
 import { SET_IS_AUTO_SAVE } from '@/screens/prescription/slice';
 import { UPDATE_PRESCRIPTION } from '@/screens/prescription/worker';
 import { saveGeneralPrescriptionSearchData } from '@/services/prescription';
 import { saveDrugInclinic } from '@/services/prescriptionOutput';
 import { cloudwatchError } from '@/services/remoteLog';
-import { currentPrescription, put } from '../frame/prescriptionState';
 import { changeDrugRow, drugOf, type RowKey } from './edits';
 import { isSameText } from './matching';
 

@@ -1,12 +1,13 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { RESET_SEARCH_LIST, SET_INSTRUCTION_SEARCH_LIST } from '@/screens/prescription/slice';
 import type { DrugSearchItem } from '@/screens/prescription/types';
 import { DRUG_SEARCH, INSTRUCTION_SEARCH } from '@/screens/prescription/worker';
 import { deleteAutofillString } from '@/services/prescription';
-import { currentPrescription, put } from '../frame/prescriptionState';
 
 const DRUG_PAUSE_MS = 700;
 const INSTRUCTION_PAUSE_MS = 300;

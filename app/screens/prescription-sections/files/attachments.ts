@@ -10,13 +10,14 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ToastRef } from '@/core/notices/toast';
 import { ask, Newest } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { practiceFiles } from '@/screens/prescription/files';
 import { SET_UPLOADED_FILES } from '@/screens/prescription/slice';
 import type { RxFileItem } from '@/screens/prescription/types';
 import { fetchingDocument, uploadDocumentsDoctor, uploadFiles } from '@/services/appointments';
 import { deleteUploadedDocument } from '@/services/prescriptionOutput';
-import { currentPrescription, put } from '../frame/prescriptionState';
 
 /** After this the upload indicator has gone, which would have taken the message with it. */
 const AFTER_INDICATOR_MS = 200;

@@ -3,15 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
+import { put } from '@/core/store/put';
 import { IstLetterCapStr } from '@/core/text';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import type { TermChip } from '@/screens/prescription/types';
 import { NoteBox } from '../frame/NoteBox';
-import {
-  currentPrescription,
-  markTemplateChanged,
-  put,
-  usePrescription,
-} from '../frame/prescriptionState';
+import { markTemplateChanged, usePrescription } from '../frame/prescriptionState';
 import type { TagInputHandle } from '../terms/TagTextInput';
 import { TermField } from '../terms/TermField';
 import { type FindingKind, finding, findingKinds } from './findings';

@@ -2,14 +2,10 @@ import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import { EmptyView } from '@/components/lists/EmptyView';
+import { put } from '@/core/store/put';
 import { useOnChange } from '@/core/useOnChange';
-import {
-  currentPrescription,
-  markTemplateChanged,
-  put,
-  useIsSelected,
-  usePrescription,
-} from '../frame/prescriptionState';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
+import { markTemplateChanged, useIsSelected, usePrescription } from '../frame/prescriptionState';
 import { StepCard } from '../frame/StepCard';
 import { useStepScroll } from '../frame/stepScroll';
 import { finishTyping } from '../frame/typing';

@@ -4,12 +4,13 @@ import { RadioMark } from '@/components/form/RadioMark';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
 import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
-import { CalendarSheet } from '../frame/CalendarSheet';
 import { DateField } from '../frame/DateField';
-import { put, usePrescription } from '../frame/prescriptionState';
+import { DayPickerSheet } from '../frame/DayPickerSheet';
+import { usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 import { finishTyping } from '../frame/typing';
 import {
@@ -71,7 +72,7 @@ export function FollowUpCard() {
         </Labelled>
       </StepCard>
       {isPicking && (
-        <CalendarSheet
+        <DayPickerSheet
           label={LABEL}
           chosen=""
           firstDay={today}

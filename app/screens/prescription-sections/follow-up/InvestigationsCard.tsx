@@ -1,7 +1,9 @@
 import type { Ref } from 'react';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { IstLetterCapStr } from '@/core/text';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import {
   SET_INSTRUCTIONS_AND_NOTES,
   SET_SUGGESTED_INVESTIGATIONS,
@@ -9,12 +11,7 @@ import {
 import type { TermChip } from '@/screens/prescription/types';
 import { getPrevSuggestList } from '@/services/prescriptionOutput';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
-import {
-  currentPrescription,
-  markTemplateChanged,
-  put,
-  usePrescription,
-} from '../frame/prescriptionState';
+import { markTemplateChanged, usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 import { TemplateBlock } from '../templates/TemplateBlock';
 import { addTag, suggestedChip } from '../terms/chips';

@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, type TextInput, View } from 
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { usePages } from '@/core/requests/usePages';
+import { put } from '@/core/store/put';
 import { IstLetterCapStr } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFullMonthYear } from '@/core/time/dates';
@@ -12,7 +13,7 @@ import { getPastPrescriptionNotes } from '@/services/prescriptionOutput';
 import { FoldingHeading } from '../frame/FoldingHeading';
 import { NoteBox } from '../frame/NoteBox';
 import { isNearEnd } from '../frame/nearEnd';
-import { put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 
 const LIST_HEIGHT = 300;

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/core/store/hooks';
-import { AppStore } from '@/core/store/store';
+import { put } from '@/core/store/put';
 import { SET_ISTEMPLATE_UPDATED } from '@/screens/prescription/slice';
 import type { PrescriptionState } from '@/screens/prescription/state';
 
@@ -13,12 +13,5 @@ export function usePrescription<Part>(
 
 export const useIsSelected = (section: string): boolean =>
   usePrescription(({ selectedMenuOptions }) => !!selectedMenuOptions[section]?.selection);
-
-/** For a handler: the prescription as it is by now, whatever was drawn last. */
-export const currentPrescription = (): PrescriptionState => AppStore.getState().prescriptionReducer;
-
-export function put(type: string, payload?: unknown): void {
-  AppStore.dispatch({ type, payload });
-}
 
 export const markTemplateChanged = () => put(SET_ISTEMPLATE_UPDATED, true);

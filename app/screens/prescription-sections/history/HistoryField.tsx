@@ -1,12 +1,9 @@
 import type { Ref } from 'react';
+import { put } from '@/core/store/put';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import type { TermChip } from '@/screens/prescription/types';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
-import {
-  currentPrescription,
-  markTemplateChanged,
-  put,
-  usePrescription,
-} from '../frame/prescriptionState';
+import { markTemplateChanged, usePrescription } from '../frame/prescriptionState';
 import { Labelled } from '../frame/StepCard';
 import { addTag, suggestedChip } from '../terms/chips';
 import { PrevSuggestionList } from '../terms/PrevSuggestionList';

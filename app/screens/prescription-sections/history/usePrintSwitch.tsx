@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { saveEditorSettings } from '@/screens/prescription/editorSettings';
-import { currentPrescription } from '../frame/prescriptionState';
 import { SettingsSheet, SwitchLine } from '../frame/SettingsSheet';
 import { finishTyping } from '../frame/typing';
 

@@ -6,13 +6,15 @@ import { IconButton } from '@/components/IconButton';
 import { BottomPopupModal } from '@/components/modals/BottomPopupModal';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { USUAL_CYCLE } from '@/screens/prescription/obstetric';
 import { RESET_OBSTETRIC_DETAILS, SET_OBSTETRIC_DETAILS } from '@/screens/prescription/slice';
-import { CalendarSheet } from '../frame/CalendarSheet';
+import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { NoteBox } from '../frame/NoteBox';
-import { currentPrescription, put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 import { finishTyping } from '../frame/typing';
 import { usePrintSwitch } from '../history/usePrintSwitch';
@@ -128,7 +130,7 @@ function DateField({ kind, field }: { kind: 'LMP' | 'EDD'; field: 'lmp_date' | '
         ) : null}
       </View>
       {isOpen && (
-        <CalendarSheet
+        <DayPickerSheet
           label={kind}
           chosen={storedDay(date)}
           lastDay={kind === 'LMP' ? practiceToday() : undefined}

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { put } from '@/core/store/put';
 import { isNumeric } from '@/core/text';
 import { palette } from '@/core/theme';
 import { SET_OBSTETRIC_HISTORY } from '@/screens/prescription/slice';
 import type { ObstetricHistory } from '@/screens/prescription/types';
 import { NoteBox } from '../frame/NoteBox';
-import { put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { Labelled } from '../frame/StepCard';
 
 type Field = keyof ObstetricHistory;

@@ -1,6 +1,8 @@
 import { showSnackBar } from '@/core/notices/snackbar';
 import { type Answer, ask, type Call } from '@/core/requests/ask';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { prefilled } from '@/screens/prescription/prefill';
 import { forceSave } from '@/screens/prescription/save';
 import type { TextualPrescription } from '@/screens/prescription/savedText';
@@ -17,7 +19,6 @@ import {
   fetchVaccinationNotes,
   getTempData,
 } from '@/services/prescription';
-import { currentPrescription, put } from '../frame/prescriptionState';
 import type { PastConsultationEntry, RxTemplateEntry } from './entries';
 
 /** The answer comes too late when another patient's prescription is open by then. */

@@ -4,10 +4,11 @@ import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { readEditorSettings, saveEditorSettings } from '@/screens/prescription/editorSettings';
 import { currentPrescriber } from '@/screens/prescription/prescriber';
 import { deleteTemplate, fetchPresList, fetchTemplateList } from '@/services/prescription';
-import { currentPrescription, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { copyConsultation, copyTemplate } from './copy';
 import {
   type PastAppointments,

@@ -1,5 +1,7 @@
 import { showSnackBar } from '@/core/notices/snackbar';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { saveDrugList } from '@/screens/prescription/save';
 import {
   SET_DIAGNOSIS,
@@ -7,7 +9,6 @@ import {
   SET_SUGGESTED_INVESTIGATIONS,
   UPDATE_DRUG_COLLAPSE_ARRAY,
 } from '@/screens/prescription/slice';
-import { currentPrescription, put } from '../frame/prescriptionState';
 import { drugsForTemplate, drugsFromTemplate } from './templates';
 
 /** All in which the templates of the three sections differ. */

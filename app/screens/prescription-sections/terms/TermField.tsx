@@ -1,9 +1,11 @@
 import { useMemo, useRef, useState } from 'react';
+import { put } from '@/core/store/put';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { RESET_SEARCH_LIST } from '@/screens/prescription/slice';
 import type { TermChip } from '@/screens/prescription/types';
 import { PRESCRIPTION_GENERAL_SEARCH } from '@/screens/prescription/worker';
 import { useEditedField } from '../frame/editedField';
-import { currentPrescription, put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { isAmong, titleSet } from './chips';
 import { TagTextInput, type TagTextInputProps } from './TagTextInput';
 

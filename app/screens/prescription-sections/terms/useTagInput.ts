@@ -1,12 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { useIsMounted } from '@/core/useIsMounted';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { RESET_SEARCH_LIST } from '@/screens/prescription/slice';
 import type { TermChip } from '@/screens/prescription/types';
 import { saveGeneralPrescriptionSearchData } from '@/services/prescription';
-import { currentPrescription, put } from '../frame/prescriptionState';
 import {
   addTag,
   type PendingPain,
@@ -59,20 +61,15 @@ export type TagActions = ReturnType<typeof tagActions>;
  */
 export function useTagInput(props: TagOwner): [Held, TagActions] {
   const [held, setHeld] = useState(atFirst);
-  const live = useRef({ owner: props, held, page: 1, isMounted: true }).current;
+  const isMounted = useIsMounted();
+  const live = useRef({ owner: props, held, page: 1, isMounted }).current;
   live.owner = props;
-  useEffect(() => {
-    live.isMounted = true;
-    return () => {
-      live.isMounted = false;
-    };
-  }, [live]);
   const [actions] = useState(() => tagActions(live, setHeld));
   return [held, actions];
 }
 
 function tagActions(
-  live: { owner: TagOwner; held: Held; page: number; isMounted: boolean },
+  live: { owner: TagOwner; held: Held; page: number; isMounted: () => boolean },
   show: (held: Held) => void,
 ) {
   function hold(changes: Partial<Held>): void {
@@ -150,7 +147,7 @@ function tagActions(
     });
     if (reply && !ok) showSnackBar(message, palette.NVRRed);
     // The chips known here are old by then, and the open prescription may be another patient's.
-    if (!live.isMounted) return;
+    if (!live.isMounted()) return;
     report(withSavedTerm(live.owner.selectedList, title, reply?.knowledge_base_id));
     hold({ savesUnderWay: live.held.savesUnderWay - 1 });
   }

@@ -8,7 +8,7 @@ import { palette } from '@/core/theme';
 import { addDays, indiaTime, practiceToday } from '@/core/time/india';
 import { month_names_full } from '@/core/time/times';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { CalendarSheet } from '../frame/CalendarSheet';
+import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { finishTyping } from '../frame/typing';
 import { getMarkedDates } from './chart';
 import { GivenVaccines } from './GivenVaccines';
@@ -65,7 +65,7 @@ export function ChartCard() {
       <GivenVaccines chart={chart} day={days.chosen} onEdit={openSheet} />
       <VaccineNotes prescriptionId={chart.prescriptionId} />
       {isPicking && (
-        <CalendarSheet
+        <DayPickerSheet
           label="Days of vaccination"
           chosen={days.chosen}
           dots={getMarkedDates(chart.groups)}

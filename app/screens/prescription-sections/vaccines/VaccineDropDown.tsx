@@ -5,7 +5,7 @@ import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { MonthCalendar } from '../frame/CalendarSheet';
+import { MonthCalendar } from '../frame/DayPickerSheet';
 import { LineBox } from '../frame/LineBox';
 import { type Entry, entryOf, missingOf, newCustomVaccine } from './entry';
 import { useBrand } from './useBrand';

@@ -26,7 +26,8 @@ interface Props {
 export function VaccineList({ chart, search, onSearch, onChoose, onAdd }: Props) {
   const { load } = chart;
   const groups = groupsWith(chart.groups, search);
-  const isLoading = load.face === 'loading' || (load.face === 'ready' && load.isRefreshing);
+  const isLoading =
+    load.face === 'loading' || (load.face === 'ready' && (load.isRefreshing || chart.awaitsVitals));
   return (
     <>
       <SearchBar

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { useLoaded } from '@/core/requests/useLoaded';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { SET_VACCINE_CHART_NOTES } from '@/screens/prescription/slice';
@@ -10,7 +11,7 @@ import { fetchVaccinationNotes } from '@/services/prescription';
 import { FoldingHeading } from '../frame/FoldingHeading';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
 import { NoteBox } from '../frame/NoteBox';
-import { put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 
 const LONGEST = 500;
 

@@ -2,8 +2,10 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import { SET_RX_VITALS } from '@/screens/prescription/slice';
 import type { VaccineRecord } from '@/screens/prescription/types';
@@ -14,7 +16,7 @@ import {
   deleteVaccination,
   scheduleCron,
 } from '@/services/prescriptionOutput';
-import { currentPrescription, put, usePrescription } from '../frame/prescriptionState';
+import { usePrescription } from '../frame/prescriptionState';
 import { chartGroups, nextDue } from './chart';
 import {
   type Brand,
@@ -111,5 +113,14 @@ export function useVaccineChart() {
     if (ok) await load.reload();
   }
 
-  return { prescriptionId: prescription_id, load, groups, vitals, save, hitDeleteVaccination };
+  return {
+    prescriptionId: prescription_id,
+    load,
+    groups,
+    vitals,
+    /** A vaccine that was chosen now would be recorded without the visit's measurements. */
+    awaitsVitals: stored.face === 'loading',
+    save,
+    hitDeleteVaccination,
+  };
 }

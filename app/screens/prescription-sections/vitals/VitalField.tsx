@@ -4,7 +4,7 @@ import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitl
 import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { addDays, practiceToday } from '@/core/time/india';
 import { isVitalText, type Measurement, type VitalEntry } from '@/screens/prescription/vitals';
-import { CalendarSheet } from '../frame/CalendarSheet';
+import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { finishTyping } from '../frame/typing';
 import { dayOfLmp, lmpOfDay, lmpText } from './lmp';
 
@@ -57,7 +57,7 @@ function LmpField({ entry, onChange, style }: Props) {
         }}
       />
       {isCalendarOpen && (
-        <CalendarSheet
+        <DayPickerSheet
           label="LMP"
           chosen={dayOfLmp(lmp, practiceToday())}
           lastDay={addDays(practiceToday(), -1)}

@@ -1,10 +1,11 @@
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
+import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import { SET_RX_VITALS } from '@/screens/prescription/slice';
 import { bmiOf, parseVitalsPayload } from '@/screens/prescription/vitalsWire';
 import { addEditVitals } from '@/services/prescription';
-import { currentPrescription, put } from '../frame/prescriptionState';
 
 /**
  * Lets the open prescription's BMI follow its weight and height, and saves the vitals when it has

@@ -1,3 +1,4 @@
+import { isOk } from '@/core/requests/ask';
 import type { WorkerRun } from '@/core/store/workers';
 import type { ServiceReply } from '@/services/request';
 import { SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
@@ -24,7 +25,7 @@ export function track(
   save: Promise<ServiceReply>,
 ): Promise<Outcome> {
   const outcome = save.then(
-    (reply): Outcome => ({ ok: Number(reply?.statusCode) === 200, reply }),
+    (reply): Outcome => ({ ok: isOk(reply), reply }),
     (): Outcome => ({ ok: false }),
   );
   const parts = newest.get(prescriptionId) ?? new Map();

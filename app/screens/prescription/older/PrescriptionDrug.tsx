@@ -1,10 +1,11 @@
 import { Keyboard } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { SET_DRUG } from '../olderSlice';
 import { blankDrug } from '../olderState';
-import { olderState, put, useOlder } from './editor';
+import { olderState, useOlder } from './editor';
 import { AddBox } from './parts/AddBox';
 import { DrugFields } from './parts/DrugFields';
 import { StepButtons, StepFrame } from './parts/StepFrame';

@@ -1,4 +1,5 @@
 import { useAppSelector } from '@/core/store/hooks';
+import { put } from '@/core/store/put';
 import { AppStore } from '@/core/store/store';
 import type { OlderPrescriptionState } from '../olderState';
 import { AutoSavePrescription, getRequestObjSavePrescription } from '../olderWorker';
@@ -8,10 +9,6 @@ export const olderState = (): OlderPrescriptionState => AppStore.getState().Pres
 
 export const useOlder = <Value>(select: (state: OlderPrescriptionState) => Value): Value =>
   useAppSelector((state) => select(state.PresciptionIntitals));
-
-export function put(type: string, payload?: unknown): void {
-  AppStore.dispatch({ type, payload });
-}
 
 export const saveInBackground = (): void =>
   put(AutoSavePrescription, getRequestObjSavePrescription(olderState()));

@@ -1,10 +1,10 @@
 import { Keyboard } from 'react-native';
 import { Snackbar } from '@/core/notices/snackbar';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { deleteAutofillString } from '@/services/prescription';
 import { AutoFillDataRX, type AutoFillField, foundBy } from '../olderWorker';
-import { put } from './editor';
 
 const UNDO_MS = 3000;
 

@@ -1,12 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useBusEvent } from '@/core/store/hooks';
+import { put } from '@/core/store/put';
 import { EveryMinute } from '@/core/time/clock';
 import type { OlderEditorParams } from '../olderRoutes';
-import { isSaved, LAST_SAVED_PRESCRIPTION, resumed, takeUnsaved } from '../olderSaving';
+import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, resumed, takeUnsaved } from '../olderSaving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../olderSlice';
 import { NOT_SAVED } from '../olderState';
 import { LeavePrescription } from '../olderWorker';
-import { olderState, put, saveInBackground } from './editor';
+import { olderState, saveInBackground } from './editor';
 import { hasText, isWorthSaving, wasSavedBefore } from './rules';
 
 /** The prescription that the editor last opened had been saved before. */
@@ -20,7 +21,7 @@ const isOpen = (appointmentId: Id) => String(olderState().appointment_id) === St
 function checkIsAutoSave(appointmentId: Id): void {
   if (!isOpen(appointmentId)) return;
   if (isWorthSaving(olderState())) put(SET_AUTOSAVE, true);
-  if (olderState().isAutoSave && !isSaved(olderState())) saveInBackground();
+  if (olderState().isAutoSave && !isSent(olderState())) saveInBackground();
 }
 
 /** A complaint is enough here, as it is for "Save & Continue": there will be no later chance. */

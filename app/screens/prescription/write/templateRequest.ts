@@ -41,5 +41,3 @@ export function templateRequest(state: PrescriptionState, saver: Saver) {
     clinic_id: saver.clinic_id,
   };
 }
-
-export type RxTemplateSaveRequest = ReturnType<typeof templateRequest>;

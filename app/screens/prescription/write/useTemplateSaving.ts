@@ -9,10 +9,9 @@ import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { fetchTemplateList, saveTemplateInclinicErx } from '@/services/prescription';
+import { currentPrescription } from '../currentPrescription';
 import { SET_ISTEMPLATE_UPDATED } from '../slice';
 import { templateKey, templateRequest } from './templateRequest';
-
-const prescription = () => AppStore.getState().prescriptionReducer;
 
 /** Saves the prescription as a template; over one of the same name only after asking. */
 export function useTemplateSaving() {
@@ -29,7 +28,7 @@ export function useTemplateSaving() {
   async function saveTemplate(force_override: boolean): Promise<void> {
     const clinic_id = currentActing().clinicId ?? null;
     const saver = { doctor_id: UserData.user_id, clinic_id, force_override };
-    const body = templateRequest(prescription(), saver);
+    const body = templateRequest(currentPrescription(), saver);
     const save = () => saveTemplateInclinicErx(body);
     const { ok, reply } = await ask(save, { loader: 'busy', say: false });
     if (!ok) {
@@ -46,7 +45,7 @@ export function useTemplateSaving() {
     isAsking,
     save() {
       Keyboard.dismiss();
-      const name = templateKey(prescription().templateName);
+      const name = templateKey(currentPrescription().templateName);
       if (names.face === 'ready' && names.data.includes(name)) setIsAsking(true);
       else void once(() => saveTemplate(false));
     },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
-import { Icon } from '@/components/Icon';
+import { CheckMark } from '@/components/form/CheckMark';
 import { DayTimeSelector } from '@/components/slots/DayTimeSelector';
 import { isBooked } from '@/components/slots/slotGrid';
 import { Text } from '@/components/Text';
@@ -78,11 +78,7 @@ function SelectAll({ selection, onPress }: { selection: boolean | 'mixed'; onPre
       style={styles.all}
       onPress={onPress}
     >
-      <View style={[styles.box, selection !== false && styles.filled]}>
-        {selection !== false && (
-          <Icon name={selection === true ? 'check-bold' : 'minus'} size={14} />
-        )}
-      </View>
+      <CheckMark value={selection} />
       <Text variant="strong" text="Select all" />
     </Pressable>
   );
@@ -99,16 +95,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: palette.whiteTwo,
   },
-  box: {
-    width: 18,
-    height: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 1.5,
-    borderColor: palette.brownishGrey,
-  },
-  filled: { borderColor: palette.primary, backgroundColor: palette.primary },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 12, marginBottom: 8 },
   slot: {
     width: '48%',

@@ -6,9 +6,9 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
+import { searchDoctors } from '@/screens/dashboard/doctorChoice';
 import { getDoctorName, getDoctorPhoneNumber } from '@/screens/dashboard/doctorFacts';
 import { DoctorFace } from './DoctorFace';
-import { searchDoctors } from './doctorPick';
 
 interface Props {
   doctors: readonly ClinicDoctor[];

@@ -1,3 +1,4 @@
+import { isSameId } from '@/core/records/ids';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
 
 export const STORED_PICK = 'StaffSINGLESelectedDoctorAccount';
@@ -8,8 +9,6 @@ export interface StoredPick {
   index?: number;
 }
 
-const isSameId = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '');
-
 /** The doctor picked last time, as long as the home's selection still has them in that place. */
 export function restoredPick(stored: StoredPick | null, doctors: readonly ClinicDoctor[]) {
   const { item, index = -1 } = stored ?? {};
@@ -18,16 +17,6 @@ export function restoredPick(stored: StoredPick | null, doctors: readonly Clinic
     item &&
     there &&
     isSameId(item.doctor_id, there.doctor_id) &&
-    isSameId(item.clinic_id, there.clinic_id);
+    isSameId(item.clinic_id ?? '', there.clinic_id ?? '');
   return isStillThere ? item : undefined;
-}
-
-export function searchDoctors(doctors: readonly ClinicDoctor[], text: string) {
-  const name = text.toLowerCase();
-  return doctors.filter(
-    ({ dr_name, doctor_name, dr_phone_no, doctor_phone_no }) =>
-      !text ||
-      [dr_name, doctor_name].some((each) => each?.toLowerCase().includes(name)) ||
-      [dr_phone_no, doctor_phone_no].some((each) => each?.includes(text)),
-  );
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SelectDoctorArt } from '@/assets/art/SelectDoctorArt';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { EmptyView } from '@/components/lists/EmptyView';
-import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useInputInView } from '@/components/useInputInView';
@@ -15,8 +15,6 @@ import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { getDoctorName } from '@/screens/dashboard/doctorFacts';
 import type { LogKind } from '../logs/logKinds';
-
-const BAR = 72;
 
 export interface SchedulePageProps {
   navigation: AppNavigation;
@@ -35,7 +33,6 @@ export function SchedulePage(props: SchedulePageProps) {
   const { actsForOthers, doctorId } = useActing();
   const { showInput, scrollProps } = useInputInView();
   const sides = { paddingHorizontal: useWindowSize().isTablet ? 24 : 16 };
-  useKeepSnackbarAbove(next ? BAR : 0);
   const noteTouch = () => {
     onTouchOutside?.();
     return false;
@@ -64,7 +61,7 @@ export function SchedulePage(props: SchedulePageProps) {
         </View>
       </ScrollView>
       {next && (
-        <View style={[styles.bar, sides]}>
+        <BottomBar style={sides}>
           <Button
             title={next.title}
             disabled={next.disabled || !doctorId}
@@ -73,7 +70,7 @@ export function SchedulePage(props: SchedulePageProps) {
               if (navigation.isFocused()) next.onPress();
             }}
           />
-        </View>
+        </BottomBar>
       )}
     </Screen>
   );
@@ -119,11 +116,4 @@ const styles = StyleSheet.create({
   doctor: { height: 44, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, color: palette.navyTwo },
   logs: { alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', gap: 4 },
-  bar: {
-    height: BAR,
-    justifyContent: 'center',
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
 });

@@ -54,7 +54,7 @@ export function TagValueTextInput({
         onPress={() => input.current?.focus()}
       >
         {chips.map((chip) => (
-          <Chip
+          <RecipientTag
             key={chip}
             value={chip}
             onEdit={() => {
@@ -120,7 +120,7 @@ interface ChipProps {
   onRemove: () => void;
 }
 
-function Chip({ value, onEdit, onRemove }: ChipProps) {
+function RecipientTag({ value, onEdit, onRemove }: ChipProps) {
   const { tagTextView, tagCrossButton, BW_Color } = useMedTheme();
   return (
     <View style={[styles.chip, { backgroundColor: tagTextView }]}>

@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { FailedView } from '@/components/lists/FailedView';
-import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
@@ -37,12 +37,11 @@ interface BarProps {
 }
 
 /** The one next step, at the bottom of the screen. */
-export function BottomBar(button: BarProps) {
-  useKeepSnackbarAbove(BAR_HEIGHT);
+export function NextStepBar(button: BarProps) {
   return (
-    <View style={styles.bar}>
+    <BottomBar height={BAR_HEIGHT}>
       <Button {...button} style={styles.button} />
-    </View>
+    </BottomBar>
   );
 }
 
@@ -69,15 +68,7 @@ const BAR_HEIGHT = 74;
 const styles = StyleSheet.create({
   rest: { flex: 1, justifyContent: 'center', backgroundColor: palette.white },
   incomplete: { paddingVertical: 8 },
-  bar: {
-    height: BAR_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: 1,
-    borderColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
-  button: { width: 270, height: 50 },
+  button: { width: 270, height: 50, alignSelf: 'center' },
   contacts: { gap: 8 },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   address: { flex: 1 },

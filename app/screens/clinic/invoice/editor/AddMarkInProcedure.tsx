@@ -10,7 +10,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { ask, Newest } from '@/core/requests/ask';
+import { ask, isOk, Newest } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
@@ -50,7 +50,7 @@ export function AddMarkInProcedure({ navigation, route }: ScreenProps<'AddMarkIn
     const answer = await ask((cancelToken) => getProcedureDetailsById({ ...body, cancelToken }), {
       newest,
       loader: 'busy',
-      accept: (reply) => Number(reply?.statusCode) === 200 && Boolean(reply.data),
+      accept: (reply) => isOk(reply) && Boolean(reply.data),
       fallback: 'Procedure Not Found',
       tone: palette.red2,
     });

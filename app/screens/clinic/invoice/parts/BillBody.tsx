@@ -1,13 +1,11 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { BOTTOM_BAR_HEIGHT, BottomBar } from '@/components/BottomBar';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Text } from '@/components/Text';
 import { useInputInView } from '@/components/useInputInView';
 import { useWindowSize } from '@/components/useWindowSize';
-import { palette } from '@/core/theme';
 import { pageTouches } from '@/platform/touchWhileTyping';
-
-const BAR_HEIGHT = 72;
 
 interface Props {
   /** A sentence that stays above what scrolls. */
@@ -23,7 +21,7 @@ export function BillBody({ lead, bar, children, scrollRef }: Props) {
   const { isTablet } = useWindowSize();
   const { scrollProps, showInput } = useInputInView();
   useImperativeHandle(scrollRef, () => scrollProps.ref.current as ScrollView);
-  useKeepSnackbarAbove(BAR_HEIGHT);
+  useKeepSnackbarAbove(BOTTOM_BAR_HEIGHT);
   const sides = { paddingHorizontal: isTablet ? 24 : 16 };
   return (
     <>
@@ -38,7 +36,7 @@ export function BillBody({ lead, bar, children, scrollRef }: Props) {
           {children}
         </View>
       </ScrollView>
-      {bar && <View style={[styles.bar, sides]}>{bar}</View>}
+      {bar && <BottomBar style={[styles.bar, sides]}>{bar}</BottomBar>}
     </>
   );
 }
@@ -48,14 +46,5 @@ const styles = StyleSheet.create({
   scroll: { flex: 1 },
   content: { gap: 16, paddingVertical: 16 },
   belowLead: { paddingTop: 4 },
-  bar: {
-    height: BAR_HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 12,
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 12 },
 });

@@ -3,9 +3,9 @@ import { Switch } from '@/components/form/Switch';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { type DoctorAccount, isInRoom, isResource, shownName } from '../../doctorAccount';
 import { DoctorAvatar } from '../../parts/DoctorAvatar';
 import type { AccountTools } from '../accountTools';
-import { type DoctorAccount, isInRoom, isResource, shownName } from '../doctorAccount';
 
 interface Props {
   account: DoctorAccount;

@@ -5,8 +5,8 @@ import { Text } from '@/components/Text';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import type { DoctorAccount } from '../../doctorAccount';
 import { type AccountAction, accountActions } from '../accountMenu';
-import type { DoctorAccount } from '../doctorAccount';
 
 interface Props {
   account: DoctorAccount;

@@ -4,9 +4,9 @@ import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
+import { type DoctorAccount, shownName } from '../../doctorAccount';
 import type { AccountTools } from '../accountTools';
 import { dayLabel, getText, mayBeDelayed } from '../availability';
-import { type DoctorAccount, shownName } from '../doctorAccount';
 
 interface Props {
   account: DoctorAccount;

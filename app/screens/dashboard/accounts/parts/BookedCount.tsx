@@ -9,7 +9,7 @@ import { AppStore } from '@/core/store/store';
 import { palette, typography } from '@/core/theme';
 import { dateFormat } from '@/core/time/dates';
 import { getTotalAppointmentBooked } from '@/services/practice';
-import type { DoctorAccount } from '../doctorAccount';
+import type { DoctorAccount } from '../../doctorAccount';
 
 interface Props {
   account: DoctorAccount;

@@ -3,8 +3,8 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import type { DoctorAccount } from '../../doctorAccount';
 import type { AccountTools } from '../accountTools';
-import type { DoctorAccount } from '../doctorAccount';
 
 interface Props {
   account: DoctorAccount;

@@ -28,9 +28,9 @@ export function AutoFillTextInput(props: Props) {
   const { label, value, onChangeText, onBlur, autocompleteList = [] } = props;
   const [isFocused, setIsFocused] = useState(false);
   // A field that opens with a text reports a focus which it doesn't have.
-  const isMounted = useRef(false);
+  const hasAppeared = useRef(false);
   useEffect(() => {
-    isMounted.current = true;
+    hasAppeared.current = true;
   }, []);
   return (
     <View>
@@ -38,7 +38,7 @@ export function AutoFillTextInput(props: Props) {
         title={label}
         value={value}
         onChangeText={onChangeText}
-        handleOnFocus={() => setIsFocused(isMounted.current)}
+        handleOnFocus={() => setIsFocused(hasAppeared.current)}
         handleOnBlur={() => {
           setIsFocused(false);
           onBlur();

@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
+import { put } from '@/core/store/put';
 import { SET_DRUG } from '../../olderSlice';
 import { blankDrug, type LegacyDrugRow } from '../../olderState';
-import { olderState, put } from '../editor';
+import { olderState } from '../editor';
 import { withRow } from '../rules';
 import { Field } from './Field';
 import { NumberedRow } from './NumberedRow';

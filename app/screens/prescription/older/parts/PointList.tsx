@@ -2,10 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { SET_PATIENT_DETAILS } from '../../olderSlice';
 import type { TextRow } from '../../olderState';
-import { olderState, put, useOlder } from '../editor';
+import { olderState, useOlder } from '../editor';
 import { withRow } from '../rules';
 import { SuggestedField } from './SuggestedField';
 

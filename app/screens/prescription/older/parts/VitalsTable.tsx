@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VitalsTextField } from '@/components/form/VitalsTextField';
+import { put } from '@/core/store/put';
 import { SET_RX_VITALS } from '../../olderSlice';
 import { isVitalText, type VitalEntry } from '../../vitals';
-import { olderState, put, useOlder } from '../editor';
+import { olderState, useOlder } from '../editor';
 import { withVital } from '../rules';
 import { AddBox } from './AddBox';
 

@@ -44,6 +44,7 @@ export function prefilledState(
       open.isFromMyPatientsDetail,
     ),
     vitals: open.vitals,
+    typedVitals: open.typedVitals,
     isLMPVisible: open.isLMPVisible,
     showSessionExtensionPopUp: open.showSessionExtensionPopUp,
     lastSaved: NOT_SAVED_TEXT,

@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
+import { isStaffUser } from '@/core/session/userData';
 import { getDateFormattedDDthMMMYYYY, getFormattedDateFullMonthYear } from '@/core/time/dates';
 import { startOfDay, toMoment } from '@/core/time/india';
 import { getDateFromSlotTime } from '@/core/time/slots';
@@ -122,7 +123,7 @@ export const pastEntries = (reply: PastPrescriptions = {}): PastEntry[] =>
 
 export function pastListRequest(params: OlderEditorParams, user: UserRecord) {
   const { appointmentId, isFromVideo, appointment } = params;
-  const isStaff = user.user_type?.toLowerCase() === 'staff';
+  const isStaff = isStaffUser(user);
   return {
     appointment_id: appointmentId,
     doctor_id: isFromVideo || !isStaff ? user.user_id : appointment?.doctor_id,

@@ -4,6 +4,7 @@ import { ask, type Call, Newest } from '@/core/requests/ask';
 import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
+import { put } from '@/core/store/put';
 import {
   fetchPastPrescriptionDetails,
   fetchPresList,
@@ -13,7 +14,7 @@ import {
 import type { OlderEditorParams } from '../../olderRoutes';
 import type { OlderTextual } from '../../olderSaved';
 import { SET_DATA_FOR_PRESCRIPTION } from '../../olderSlice';
-import { olderState, put } from '../editor';
+import { olderState } from '../editor';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './copying';
 import {
   type PastEntry,

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
+import { put } from '@/core/store/put';
 import { SET_NOTES, SET_SUGGESTION } from '../../olderSlice';
-import { put, useOlder } from '../editor';
+import { useOlder } from '../editor';
 import { Field } from '../parts/Field';
 
 /** The instructions for the patient, and the doctor's own notes. */

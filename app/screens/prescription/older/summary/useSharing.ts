@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useBackButton } from '@/components/useBackButton';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import { useLoader } from '@/core/requests/load';
 import { currentActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
@@ -37,7 +37,7 @@ async function hitPDFPrescriptionApi(
     is_shared: form === 'share',
   };
   const { ok, reply } = await ask(() => getPrescriptionDataPDFLink(body), {
-    accept: (answer) => Number(answer?.statusCode) === 200 && Boolean(answer.url),
+    accept: (answer) => isOk(answer) && Boolean(answer.url),
   });
   if (!ok) return undefined;
   return { form, url: reply.url, patient_id: reply.prescription_data?.textual?.patient_id ?? '' };

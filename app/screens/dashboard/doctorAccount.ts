@@ -1,10 +1,49 @@
-import { camalize, parseBoolean } from '@/core/text';
+import { camalize, parseBoolean, tidied } from '@/core/text';
 
-/** An account of a clinic as its list shows it. All that the backend sent of it stays with it. */
-export interface DoctorAccount {
+/** From when to when an account works, and at which hours. */
+export interface WorkingPeriod {
+  start_date: string;
+  end_date: string;
+  start_time: string;
+  end_time: string;
+  days: string;
+}
+
+interface AccountFee {
+  consultation_type: number | string;
+  fees: number | string;
+}
+
+/** An account of a clinic as the backend sends it. */
+export interface AccountRow {
   doctor_id: string;
   /** Above 0 a resource that is booked by procedure, else a doctor. */
   account_type?: number;
+  doctor_prefix_name?: string;
+  doctor_first_name?: string;
+  doctor_middle_name?: string | null;
+  doctor_last_name?: string;
+  doctor_phone_no?: string;
+  doctor_alternate_no?: string;
+  doctor_specialization?: string;
+  doctor_profile_picture_url?: string[];
+  short_url_slug?: string;
+  start_time?: string;
+  end_time?: string;
+  settings?: AccountFee[];
+  date_wise_schedule?: WorkingPeriod[];
+  on_vacation?: boolean | string;
+  date_selected_on_vacation?: boolean | string;
+  is_delay_marked?: boolean | string;
+  upcoming_vacation_start_date?: string;
+  upcoming_vacation_end_date?: string;
+  /** "in" or "out", in any letter case. */
+  room_status?: string;
+  room_name?: string;
+}
+
+/** An account as its list shows it. All that the backend sent of it stays with it. */
+export interface DoctorAccount extends AccountRow {
   dr_name: string;
   dr_first_name: string;
   dr_phone_no: string;
@@ -17,23 +56,18 @@ export interface DoctorAccount {
   on_vacation: boolean;
   date_selected_on_vacation: boolean;
   is_delay_marked: boolean;
-  fee: { consultation_type: number | string; fees: number | string }[];
-  /** "in" or "out", in any letter case. */
-  room_status?: string;
-  room_name?: string;
-  [field: string]: any;
+  fee: AccountFee[];
 }
 
 const flag = (value: unknown) => parseBoolean(String(value));
 
 /** The rows of the accounts reply, in their order. */
-export function getParsedSelectedDoctors(rows: Record<string, any>[]): DoctorAccount[] {
+export function getParsedSelectedDoctors(rows: AccountRow[]): DoctorAccount[] {
   return rows.map((row) => {
     const { doctor_first_name = '', doctor_middle_name = '', doctor_last_name = '' } = row;
     const prefix = row.doctor_prefix_name ? 'Dr. ' : '';
     return {
       ...row,
-      doctor_id: row.doctor_id,
       availability_slot_today: `${row.start_time ?? ''} - ${row.end_time ?? ''}`,
       dr_name: `${prefix}${doctor_first_name} ${doctor_middle_name ?? ''} ${doctor_last_name}`,
       dr_first_name: doctor_first_name,
@@ -56,4 +90,4 @@ export const isInRoom = ({ room_status }: DoctorAccount): boolean =>
   room_status?.toLowerCase() === 'in';
 
 /** The name as it is read: without the gap of a missing middle name. */
-export const shownName = (name = ''): string => camalize(name.trim().replace(/\s+/g, ' '));
+export const shownName = (name = ''): string => camalize(tidied(name));

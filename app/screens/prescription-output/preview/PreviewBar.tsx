@@ -1,16 +1,19 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
-import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 
 const HEIGHT = 80;
 
-export function BottomBar({ children }: { children: ReactNode }) {
+export function PreviewBar({ children }: { children: ReactNode }) {
   const { isTablet } = useWindowSize();
-  useKeepSnackbarAbove(HEIGHT);
-  return <View style={[styles.bar, isTablet && styles.tabletBar]}>{children}</View>;
+  return (
+    <BottomBar height={HEIGHT} style={[styles.bar, isTablet && styles.tabletBar]}>
+      {children}
+    </BottomBar>
+  );
 }
 
 /** It can't be pressed while there is no document to make a PDF of. */
@@ -34,17 +37,7 @@ const styles = StyleSheet.create({
     borderTopColor: palette.whiteTwo,
     backgroundColor: palette.appBackground,
   },
-  bar: {
-    height: HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderTopColor: palette.whiteTwo,
-    backgroundColor: palette.white,
-  },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   tabletBar: { justifyContent: 'flex-end', paddingHorizontal: 24 },
   generate: { flex: 1 },
 });

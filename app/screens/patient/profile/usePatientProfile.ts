@@ -1,12 +1,13 @@
 import { useState } from 'react';
+import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { optimistic } from '@/core/requests/optimistic';
 import { UserData } from '@/core/session/userData';
+import { useBusEvent } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
-import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
+import { getFormattedDateFromDDMMYY, yearFirst } from '@/core/time/dates';
 import { updatePatientDetails } from '@/services/booking';
 import type { ProfileParams } from '../params';
-import { sentBirthDate } from './profileRules';
 
 interface Shown {
   name: string;
@@ -14,20 +15,37 @@ interface Shown {
   dob: string;
 }
 
+/** What is on its way to the backend, for a profile that is opened again before the answer. */
+const saving = new Map<string, Shown>();
+
 /** An account's name and date of birth. A change shows at once, and goes back when it isn't stored. */
-export function useProfile({ patientObj, index, updateAttendeeList }: ProfileParams) {
-  const [shown, setShown] = useState<Shown>({
-    name: patientObj.patient_name ?? '',
-    dob: getFormattedDateFromDDMMYY(patientObj.patient_dob),
-  });
+export function usePatientProfile({ patientObj, index, updateAttendeeList }: ProfileParams) {
+  const key = `profile ${patientObj.patient_account_id}`;
+  const refused = `${key} refused`;
+  const [shown, setShown] = useState<Shown>(
+    saving.get(key) ?? {
+      name: patientObj.patient_name ?? '',
+      dob: getFormattedDateFromDDMMYY(patientObj.patient_dob),
+    },
+  );
+  useBusEvent(refused, setShown);
 
   async function updateProfileApiCall(change: Partial<Shown>): Promise<void> {
     const next = { ...shown, ...change };
-    const stored = { patient_name: next.name, patient_dob: sentBirthDate(next.dob) };
+    // A stored date is shown with dashes, a typed one with slashes.
+    const patient_dob = yearFirst(next.dob.replaceAll('-', '/'));
+    const stored = { patient_name: next.name, patient_dob };
     const { ok, reply, message } = await optimistic({
-      key: `profile ${patientObj.patient_account_id}`,
-      apply: () => setShown(next),
-      undo: () => setShown(shown),
+      key,
+      apply: () => {
+        saving.set(key, next);
+        setShown(next);
+      },
+      undo: () => {
+        saving.delete(key);
+        AppEventBus.emit(refused, shown);
+      },
+      confirm: () => saving.delete(key),
       say: false,
       call: () =>
         updatePatientDetails({

@@ -26,7 +26,7 @@ interface Props {
   onClose: () => void;
 }
 
-export function CalendarSheet(props: Props) {
+export function DayPickerSheet(props: Props) {
   const { label, chosen, firstDay, lastDay, dots, onPick, onClose } = props;
   const today = practiceToday();
   const dot = { color: palette.NVRGreen, selectedDotColor: palette.white };
