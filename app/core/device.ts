@@ -1,15 +1,16 @@
 import { Dimensions, Platform, StatusBar } from 'react-native';
+import { isTabletDevice } from '@/platform/device';
 
 const window = Dimensions.get('window');
 
 export const isIOS = Platform.OS === 'ios';
+export const isTablet = isTabletDevice();
 
-/** The window's measures. They change: read them at each use. */
+/** The window's measures and the status bar's height. They change: read them at each use. */
 export let screenWidth = window.width;
 export let screenHeight = window.height;
-
 /** Android only. */
-export const statusBarHeight = StatusBar.currentHeight;
+export let statusBarHeight = StatusBar.currentHeight;
 
 /** The system is steered by swipes; no navigation bar takes room at the bottom of the screen. */
 export const isGestureEnabled =
@@ -21,4 +22,8 @@ export function setScreenWidth(width: number | '' | undefined): void {
 
 export function setScreenHeight(height: number | '' | undefined): void {
   if (height) screenHeight = height;
+}
+
+export function setStatusBarHeight(height: number | '' | undefined): void {
+  if (height) statusBarHeight = height;
 }

@@ -46,6 +46,15 @@ export function AlertModal({ child, accessibilityLabel }: Props) {
   );
 }
 
+/** Menu keys and their routes. */
+export const MenuItems = {
+  dashboard: 'MultipleDoctorAccountDashboardScreen',
+  mySchedule: 'SchedulesAndFeesScreen',
+  previousPatients: 'previousPatients',
+  messages: 'messages',
+  settings: 'settings',
+} as const;
+
 const styles = StyleSheet.create({
   layer: {
     position: 'absolute',

@@ -184,6 +184,12 @@ export function navigateToMedUpdatesDescriptionDetails({ navigation }: ScreenLik
   });
 }
 
+/** Opens a page inside the application; the pending link counts as followed. */
+export function customWebView({ navigation }: ScreenLike, title: string, url: string): void {
+  openRoute(navigation, 'InnerWebviewScreen', { incomingURL: url, incomingTitle: title });
+  resetLink();
+}
+
 export function navigateToWebinars({ navigation }: ScreenLike): void {
   openRoute(navigation, 'WebinarScreen');
 }

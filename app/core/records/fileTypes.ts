@@ -19,6 +19,8 @@ export const fileTypesToUpload: readonly string[] = [
   'image/*',
 ];
 
+export const fileTypesToUploadDocSide: readonly string[] = [...word, 'application/pdf', 'image/*'];
+
 const doc: ImageSourcePropType = require('@/assets/images/file_doc/file_doc.png');
 const ppt: ImageSourcePropType = require('@/assets/images/file_ppt/file_ppt.png');
 const xls: ImageSourcePropType = require('@/assets/images/file_xls/file_xls.png');

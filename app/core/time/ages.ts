@@ -7,7 +7,7 @@ import {
   practiceDay,
   startOfDay,
 } from './india';
-import { readSlotTime, twoDigits } from './times';
+import { month_names_short, readSlotTime, twoDigits } from './times';
 
 type Text = string | null | undefined;
 
@@ -143,6 +143,8 @@ export function Years(now = new Date()): string[] {
 export function Datess(): string[] {
   return Array.from({ length: 31 }, (_, index) => twoDigits(index + 1));
 }
+
+export const Months = month_names_short;
 
 /** Days from the first date to the second. Both dates are set to their midnight. */
 export function calNumOfDaysBtwTwoDates(first: Date, second: Date): number {

@@ -19,6 +19,10 @@ export function dateFormat(date?: DateValue | object | null, now = new Date()): 
   return practiceDay(isValue && date !== '' ? date : now);
 }
 
+export function getFormattedDateYYYY_MM_DD(now = new Date()): string {
+  return practiceDay(now);
+}
+
 /** YYYY-MM-DD of the value's day in India. */
 export function getFormattedDateForFollowupPrescription(
   value: DateValue | null | undefined,

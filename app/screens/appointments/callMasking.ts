@@ -19,3 +19,5 @@ export async function apiMaskCall(appointment_id: string | number | undefined): 
   });
   if (answer.ok) showSnackBar('Call Initiated Successfully!', palette.successColor);
 }
+
+export const CallMasking = { apiMaskCall };

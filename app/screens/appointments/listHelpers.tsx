@@ -110,6 +110,10 @@ export function viewDetailsModals(
   );
 }
 
+/** The key of an appointment's row. Always a text: numbers added up would meet each other. */
+export const _keyExtractor = (item: { id?: string | number }, index: number) =>
+  `${item.id}${index}`;
+
 const styles = StyleSheet.create({
   empty: { alignItems: 'center', justifyContent: 'center', margin: 30 },
   note: { fontSize: 12, color: palette.brownishGrey },

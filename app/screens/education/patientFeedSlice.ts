@@ -3,6 +3,8 @@ import type { Action } from '@/core/store/action';
 import type { Id, SharedContentRecord } from './records';
 
 export const SET_PATIENT_CONTENT = 'SET_PATIENT_CONTENT';
+/** An empty step that workers may put before a request; nothing answers to it. */
+export const SET_YEILD_PUT = 'SET_YEILD_PUT';
 
 /** One changed post; the position only tells it from a whole feed. */
 export interface PostUpdate {

@@ -80,7 +80,7 @@ export function refreshCard({ store, isFromMyPatientsDetail, refreshAppt }: Card
 export const sayFailure = ({ message }: Answer) => showSnackBar(message, palette.red, true);
 export const saySuccess = (message: string) => showSnackBar(message, palette.successColor, true);
 
-/** A request of the card: the loader while it runs, and a message that stays if it fails. */
+/** A request of the card: the loader while it runs, and a message if it fails. */
 export async function askForCard(
   call: () => Promise<ServiceReply>,
   isSilent = false,

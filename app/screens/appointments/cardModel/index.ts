@@ -3,7 +3,7 @@ import { UserData } from '@/core/session/userData';
 import { cardFields } from './cardFields';
 import type { AppointmentCardModel, CardClinic, CardContext, DayAppointment } from './types';
 
-export { MenuOptionsConsultationCard } from './menuOptions';
+export { MenuOptionsConsultationCard, viewDetails } from './menuOptions';
 export { AppointmentStatus } from './status';
 export type { AppointmentCardModel, CardClinic, CardContext, DayAppointment } from './types';
 

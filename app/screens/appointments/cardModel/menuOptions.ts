@@ -33,3 +33,5 @@ export const MenuOptionsConsultationCard = {
   ScheduleFollowUp: { name: 'Schedule Follow-Up', icon: 'calendar-plus-outline' },
   AddBooking: { name: 'Add Booking', icon: 'calendar-account-outline' },
 } satisfies Record<string, CardAction>;
+
+export const viewDetails: CardAction = MenuOptionsConsultationCard.ViewDetails;

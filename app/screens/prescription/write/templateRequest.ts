@@ -41,3 +41,5 @@ export function templateRequest(state: PrescriptionState, saver: Saver) {
     clinic_id: saver.clinic_id,
   };
 }
+
+export type RxTemplateSaveRequest = ReturnType<typeof templateRequest>;
