@@ -55,6 +55,8 @@ async function cardsDrawnByLike(browser: Browser, person: 'doctor' | 'patient', 
   do {
     await page.evaluate(scrollToEnd);
     await page.waitForTimeout(100);
+    // Once its rows are measured the list may turn out longer, and take the last card back.
+    if (await last.count()) await rest();
   } while ((await last.count()) === 0);
   const like = last.getByRole('button', { name: 'Like', exact: true });
   await like.scrollIntoViewIfNeeded();
