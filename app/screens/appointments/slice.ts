@@ -4,6 +4,7 @@ import type { Action } from '@/core/store/action';
 import type { DoctorAccount } from '@/screens/dashboard/doctorAccount';
 import type { AppointmentCardModel } from './cardModel/types';
 import { type AppointmentCounts, type FilterChoice, filterMyList, noCounts } from './filters';
+import { FETCH_DOCTOR_APPT_EVENT } from './query';
 
 export const SET_APPOINTMENTS = 'SET_APPOINTMENTS';
 export const SET_LOADING = 'SET_LOADING';
@@ -65,6 +66,8 @@ const emptyDay = () => ({
 
 const initialState = () => ({
   ...emptyDay(),
+  /** An answer is on its way. `loading` only asks for the loader, and a change of view ends that. */
+  isFetching: false,
   scrollEndReached: false,
   /** Visible height of the home screen and how far it is scrolled. */
   scrollHeight: screenHeight,
@@ -158,16 +161,19 @@ export function DoctorApptReducer(
   { type, payload, params }: Action,
 ): DoctorApptState {
   switch (type) {
+    case FETCH_DOCTOR_APPT_EVENT:
+      return { ...state, isFetching: true };
     case SET_APPOINTMENTS:
       return refilter({
         ...state,
         doctor_appointments: payload,
         isDayKnown: true,
+        isFetching: false,
         loading: false,
         loadFailed: params?.failed === true,
       });
     case SET_LOADING:
-      return { ...state, loading: payload };
+      return { ...state, loading: payload, isFetching: state.isFetching && payload };
     case SET_CONSULT_CATEGORY:
       return refilter({
         ...state,

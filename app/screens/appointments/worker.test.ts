@@ -10,7 +10,7 @@ import { testPractice } from '../../../tests/testPractice';
 import { appointment } from './appointment.fixture';
 import type { FetchOptions } from './query';
 import { refreshAppointments } from './refreshAppointments';
-import { RESET_APPOINTMENTS, SET_SELECTED_DATE_DASHBOARD } from './slice';
+import { RESET_APPOINTMENTS, SET_QUEUE_SELECTED, SET_SELECTED_DATE_DASHBOARD } from './slice';
 import { FETCH_DOCTOR_APPT_EVENT } from './worker';
 
 const ANANYA = '2001';
@@ -193,4 +193,13 @@ test('a clinic whose doctors are not known gets no day: neither an empty one, no
   await settled();
   expect(listCalls()).toEqual([]);
   expect(state().isDayKnown).toBe(false);
+});
+
+test('a change of view ends the loader, but the day still counts as on its way', async () => {
+  await listAfter(() => {
+    refreshAppointments('', false);
+    dispatch({ type: SET_QUEUE_SELECTED, payload: false });
+    expect(state()).toMatchObject({ loading: false, isFetching: true });
+  });
+  expect(state()).toMatchObject({ isDayKnown: true, isFetching: false });
 });

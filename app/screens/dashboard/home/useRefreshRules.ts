@@ -32,7 +32,7 @@ export function useDayFetch(): void {
   });
   useOnLaterChange([selectedDate, clinic.selectedDoctors], () => {
     const { PhysicalConsultReducer, DoctorApptReducer: list } = AppStore.getState();
-    const isMissing = (!list.isDayKnown || list.loadFailed) && !list.loading;
+    const isMissing = (!list.isDayKnown || list.loadFailed) && !list.isFetching;
     if (hasDoctorsToShow(clinicNow()))
       pace.change(PhysicalConsultReducer.isArrowSelected, isMissing);
   });
