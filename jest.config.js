@@ -7,7 +7,7 @@ module.exports = {
   preset: 'jest-expo',
   testMatch: ['<rootDir>/(app|backend)/**/*.test.(ts|tsx)'],
   moduleNameMapper: {
-    '^@/platform/([A-Za-z]+)$': '<rootDir>/app/platform/$1.web',
+    '^@/platform/([A-Za-z]+)$': ['<rootDir>/app/platform/$1.web', '<rootDir>/app/platform/$1'],
     '^@/(.*)$': '<rootDir>/app/$1',
     // The phone's build of the client needs the phone's network.
     '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs',

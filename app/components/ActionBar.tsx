@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { useWindowSize } from './useWindowSize';

@@ -3,8 +3,6 @@ import {
   ActivityIndicator,
   type ImageStyle,
   Platform,
-  Pressable,
-  type PressableProps,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -12,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { Pressable, type PressableProps } from '@/platform/pressable';
 import { Picture, type PictureSource } from './Picture';
 import { Text } from './Text';
 

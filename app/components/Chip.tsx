@@ -1,5 +1,6 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Text } from './Text';
 
 interface Props {

@@ -1,12 +1,6 @@
-import {
-  type Insets,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type Insets, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 

@@ -6,6 +6,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { single } from '@/platform/pressable';
 import { useHeadingId } from './dialogName';
 
 const regular: TextStyle = {
@@ -79,7 +80,7 @@ export interface TextProps extends SystemTextProps {
 export function Text({ variant, text, children, style, ...rest }: TextProps) {
   const Element = rest.accessibilityRole === 'header' ? Heading : SystemText;
   return (
-    <Element {...rest} style={textStyle(variant, style)}>
+    <Element {...rest} onPress={single(rest.onPress)} style={textStyle(variant, style)}>
       {text || children}
     </Element>
   );

@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { emptyFunction } from '@/core/notices/snackbar';
+import { single } from '@/platform/pressable';
 import { Picture, type PictureSource } from './Picture';
 
 interface Props {
@@ -38,10 +39,10 @@ export function TouchableImageWithContainer({
       activeOpacity={activeOpacity}
       hitSlop={12}
       style={[styles.container, containerStyle]}
-      onPress={() => {
-        if (typeof onPress === 'function') onPress();
-      }}
       {...touchableProps}
+      onPress={single(
+        touchableProps?.onPress ?? (typeof onPress === 'function' ? () => onPress() : undefined),
+      )}
     >
       <Picture
         source={imageSource}

@@ -1,18 +1,19 @@
 import type { DoublePress } from './doublePress.types';
+import { followsAtOnce } from './touchPairs';
 
-/** From one touch to the next. Nobody sees what has come under the finger and aims at it sooner. */
-const DOUBLE_PRESS_MS = 300;
-const SAME_SPOT = 20;
+/** A screen reader presses without a touch: what the last one was says nothing of such a press. */
+const TOUCH_LASTS_MS = 1000;
 
-/** One for all views: the second touch may land on the screen that the first has opened. */
-let pressed = { timestamp: Number.NEGATIVE_INFINITY, pageX: 0, pageY: 0 };
+let second = { is: false, at: 0 };
 
-export const singlePresses: DoublePress['singlePresses'] = {
-  onStartShouldSetResponderCapture: ({ nativeEvent: { timestamp, pageX, pageY } }) => {
-    const isSecond =
-      timestamp - pressed.timestamp < DOUBLE_PRESS_MS &&
-      Math.hypot(pageX - pressed.pageX, pageY - pressed.pageY) < SAME_SPOT;
-    if (!isSecond) pressed = { timestamp, pageX, pageY };
-    return isSecond;
+export const notedTouches: DoublePress['notedTouches'] = {
+  // Asked for every touch, in modal windows too. To take the second one here would end the scrolling
+  // of all lists below for as long as the finger is down, so the controls ignore it themselves.
+  onStartShouldSetResponderCapture: ({ nativeEvent }) => {
+    second = { is: followsAtOnce(nativeEvent), at: Date.now() };
+    return false;
   },
 };
+
+export const isSecondPress: DoublePress['isSecondPress'] = () =>
+  second.is && Date.now() - second.at < TOUCH_LASTS_MS;

@@ -1,10 +1,11 @@
-import type { Ref } from 'react';
-import type { View, ViewProps } from 'react-native';
+import type { ViewProps } from 'react-native';
 
 export interface DoublePress {
+  /** Spread on the root: notes each touch, and takes none. */
+  notedTouches: ViewProps;
   /**
-   * Spread on a view whose content moves when it is pressed. The second half of a double press would
-   * land on whatever has come under the finger, such as the next row's bin: there it does nothing.
+   * Whether what is being pressed is hit by the second half of a double press. It was aimed at what
+   * stood there before, and would land on whatever has come under the finger.
    */
-  singlePresses: ViewProps & { ref?: Ref<View> };
+  isSecondPress(): boolean;
 }

@@ -1,16 +1,28 @@
 import type { DoublePress } from './doublePress.types';
+import { followsAtOnce } from './touchPairs';
 
-/** A browser counts the clicks on one spot itself. In an input the second still selects a word. */
-function dropSecond(event: MouseEvent): void {
-  if (event.detail !== 2 || (event.target as Element).matches('input, textarea')) return;
-  event.preventDefault();
-  event.stopPropagation();
+let isSecond = false;
+
+/** A browser counts a mouse's clicks on one spot itself, but not the touches of a finger. */
+function follow(event: Event): void {
+  if (event instanceof PointerEvent && event.type === 'pointerdown') {
+    const { pointerType, timeStamp: timestamp, pageX, pageY } = event;
+    isSecond = pointerType === 'touch' && followsAtOnce({ timestamp, pageX, pageY });
+  } else if (event instanceof MouseEvent) {
+    if (event.detail > 1) isSecond = true;
+    if (event.detail === 0) isSecond = false;
+  } else {
+    // A key.
+    isSecond = false;
+  }
 }
 
-export const singlePresses: DoublePress['singlePresses'] = {
-  ref: (view) => {
-    for (const name of ['mousedown', 'click'] as const) {
-      (view as HTMLElement | null)?.addEventListener(name, dropSecond, true);
-    }
-  },
-};
+if (typeof window !== 'undefined') {
+  for (const name of ['pointerdown', 'mousedown', 'click', 'keydown']) {
+    window.addEventListener(name, follow, true);
+  }
+}
+
+export const notedTouches: DoublePress['notedTouches'] = {};
+
+export const isSecondPress: DoublePress['isSecondPress'] = () => isSecond;

@@ -24,9 +24,14 @@ afterAll(() => server.stop());
 
 const batches = () => server.seen.filter(({ url }) => url === '/log/');
 
+/** A busy machine takes its time. */
+async function arrived(count: number): Promise<void> {
+  for (let tries = 0; batches().length < count && tries < 500; tries += 1) await pause(20);
+}
+
 /** The records that have arrived since the last call, in their batches. */
-async function logged(): Promise<any[][]> {
-  await pause(250);
+async function logged(count = 1): Promise<any[][]> {
+  await arrived(count);
   const texts = batches().map(({ text }) => JSON.parse(text).logEvents);
   server.seen.length = 0;
   return texts.map((events) => events.map(({ message }: any) => JSON.parse(message)));
@@ -51,7 +56,8 @@ it('drops what comes before there is a logger, and has none without its keys', a
   await cloudwatchSuccess({}, {});
   initLogger();
   await cloudwatchSuccess({}, {});
-  expect(await logged()).toEqual([]);
+  await pause(250);
+  expect(await logged(0)).toEqual([]);
 });
 
 it('sends the records of 100 ms as one signed batch', async () => {
@@ -59,9 +65,9 @@ it('sends the records of 100 ms as one signed batch', async () => {
   env.environment = 'MAINT';
   initLogger();
   for (const count of [1, 2, 3]) cloudwatchSuccess({}, { count });
-  await pause(150);
+  await arrived(1);
   cloudwatchSuccess({}, { count: 4 });
-  await pause(150);
+  await arrived(2);
 
   const [first] = batches();
   expect(first.headers.authorization).toContain(`Signature=${signatureOf(first)}`);
@@ -69,7 +75,7 @@ it('sends the records of 100 ms as one signed batch', async () => {
     logGroupName: 'app-dev-logs',
     logStreamName: 'app-logs',
   });
-  const counts = (await logged()).map((batch) => batch.map(({ message }) => message.count));
+  const counts = (await logged(2)).map((batch) => batch.map(({ message }) => message.count));
   expect(counts).toEqual([[1, 2, 3], [4]]);
 });
 

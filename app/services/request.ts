@@ -3,6 +3,7 @@ import { AppEventBus } from '@/core/eventBus';
 import { authHeaders, isLoggedIn } from './headers';
 import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
 import { env } from './settings';
+import { counted } from './unanswered';
 
 export interface ServiceRequest {
   url: string;
@@ -32,7 +33,7 @@ export async function sendServiceRequest<Reply = ServiceReply>(
   request: ServiceRequest,
 ): Promise<Reply> {
   try {
-    const { status, data } = await axios.create().request<Reply>(request);
+    const { status, data } = await counted(request, () => axios.create().request<Reply>(request));
     if (status === 200 || status === 204) cloudwatchSuccess(logged(request), data);
     else cloudwatchError(logged(request), { status, body: data });
     return data;

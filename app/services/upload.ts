@@ -1,4 +1,4 @@
-import axios, { type AxiosResponse } from 'axios';
+import axios, { type AxiosResponse, type CancelToken } from 'axios';
 import { formFile } from '@/platform/formFile';
 import type { LocalFile } from '@/platform/formFile.types';
 
@@ -21,14 +21,17 @@ export interface SignedUploadForm {
 
 /**
  * Posts a file straight to the object storage. The reply's `location` header is the stored file's
- * address; the form's `key` is its name there.
+ * address; the form's `key` is its name there. Whoever waits for it under a loader gives a
+ * `cancelToken`, so that it ends with their screen.
  */
 export async function sendFileToS3(
   form: SignedUploadForm,
   file: LocalFile,
+  cancelToken?: CancelToken,
 ): Promise<AxiosResponse> {
   const data = new FormData();
   for (const field of signedFields) data.append(field, form.fields[field]);
   data.append('file', await formFile(file));
-  return axios.post(form.url, data, { headers: { 'Content-Type': 'multipart/form-data' } });
+  const headers = { 'Content-Type': 'multipart/form-data' };
+  return axios.post(form.url, data, { headers, cancelToken });
 }

@@ -168,13 +168,19 @@ test('hours that cannot be changed stay as they were', async ({
   await expect(page.getByRole('button', { name: /^Delete|Add Slots/ })).toHaveCount(0);
 });
 
-test('a save that is answered after going back opens nothing', async ({ page, enter, hold }) => {
+test('a save that is answered after going back opens nothing', async ({
+  page,
+  enter,
+  hold,
+  clock,
+}) => {
   await enter('doctor');
   await openOverHome(page, 'doctor', 'SchedulesAndFeesScreen');
   await press(page, 'Duration And Fees');
   const save = hold('POST doctor/update-consultation-settings');
   await press(page, 'Save & Continue');
   await save.reached();
+  await clock.moveBy(31_000);
   await page.goBack();
   await expectRoute(page, 'SchedulesAndFeesScreen');
   save.release();

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   onPressCross?: () => void;

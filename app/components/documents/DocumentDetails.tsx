@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   title?: string;

@@ -1,8 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { getFileImagePath } from '@/core/records/fileTypes';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { typeAndSize, uploadTime } from './documentTexts';
 import { afterLast, type FileObj, isPicture } from './fileRecord';
 

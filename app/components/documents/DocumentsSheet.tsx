@@ -1,10 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useRef, useState } from 'react';
-import { FlatList, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, PanResponder, StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { BottomDrawer, type BottomDrawerHandle } from '@/components/modals/BottomDrawer';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { FileObj } from './fileRecord';
 
 /** How far the drawer stands above its own height, as all drawers of documents do. */

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { FileSource } from './pickFile';
 
 const icons: Record<FileSource, IconName> = {

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 /** Sends the file that is being looked at. */
 export function UploadButton({ onPress }: { onPress: () => void }) {

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { FileSource } from './pickFile';
 import { SourceButtons } from './SourceButtons';
 

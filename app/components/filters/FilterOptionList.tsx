@@ -1,10 +1,11 @@
 import { useRef } from 'react';
-import { FlatList, Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, type TextInput, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { HighlightedText } from '@/components/HighlightedText';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props<Option> {
   /** The rows as they are shown: what a search leaves is the owner's rule. */

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   type DimensionValue,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { FilterButtons } from './FilterButtons';
 
 export interface PaneSection {

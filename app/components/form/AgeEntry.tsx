@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { AgePicker } from '@/components/pickers/AgePicker';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { changeAge, leaveAge, type TypedAge } from '@/core/time/typedAge';
+import { Pressable } from '@/platform/pressable';
 import { TextEntry } from './TextEntry';
 
 interface Props {

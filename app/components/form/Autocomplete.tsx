@@ -1,7 +1,8 @@
 import { type ReactElement, useState } from 'react';
-import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Picture, type PictureSource } from '@/components/Picture';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { focusRing } from './focusRing';
 import { OptionList } from './OptionList';
 

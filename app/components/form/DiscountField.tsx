@@ -1,16 +1,10 @@
-import {
-  Keyboard,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { roundMoney } from '@/core/money';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { FieldWithLeftText } from './FieldWithLeftText';
 
 export const DISCOUNT_TOO_HIGH = 'Discount cannot be more than 100%';
@@ -67,6 +61,7 @@ export function DiscountField({
         {[5, 10, 15].map((step) => (
           <Pressable
             key={step}
+            repeats
             accessibilityRole="button"
             accessibilityLabel={`+ ${step}%`}
             disabled={!editable}

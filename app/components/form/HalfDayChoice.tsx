@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import type { HalfDay } from '@/core/time/typedTime';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** What the time is of, for a screen reader. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   options: readonly { label: string; content: ReactNode }[];

@@ -1,11 +1,6 @@
-import {
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '@/components/Text';
+import { Pressable, type PressableProps } from '@/platform/pressable';
 import { RadioMark } from './RadioMark';
 import { RequiredMark } from './RequiredMark';
 

@@ -1,13 +1,7 @@
-import {
-  type FlexAlignType,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type FlexAlignType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { RadioMark } from './RadioMark';
 
 interface Props {

@@ -2,7 +2,6 @@ import { type Ref, useState } from 'react';
 import {
   type ImageStyle,
   Keyboard,
-  Pressable,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -13,6 +12,7 @@ import { Picture } from '@/components/Picture';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { focusRing } from './focusRing';
 
 export interface SearchBarProps {

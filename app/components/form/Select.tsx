@@ -1,14 +1,8 @@
 import { useEffect, useState } from 'react';
-import {
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import type { PressableProps } from '@/platform/pressable';
 import { ChoiceBox } from './ChoiceBox';
 import { ChoiceList } from './ChoiceList';
 import { RequiredMark } from './RequiredMark';

@@ -1,7 +1,6 @@
 import { type Ref, useState } from 'react';
 import {
   type ImageStyle,
-  Pressable,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -13,6 +12,7 @@ import {
 import { Picture, type PictureSource } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { focusRing } from './focusRing';
 import { RequiredMark } from './RequiredMark';
 

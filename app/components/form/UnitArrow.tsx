@@ -1,11 +1,6 @@
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   side: 'left' | 'right';
@@ -20,6 +15,7 @@ interface Props {
 export function UnitArrow({ side, of, onPress, style, iconStyle }: Props) {
   return (
     <Pressable
+      repeats
       accessibilityRole="button"
       accessibilityLabel={`${side === 'left' ? 'Previous' : 'Next'} unit of ${of}`}
       hitSlop={{ left: 12, right: 12 }}

@@ -1,7 +1,6 @@
 import type { Ref } from 'react';
 import {
   type KeyboardTypeOptions,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextInputProps,
@@ -13,6 +12,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { FloatingTitleTextInputField } from './FloatingTitleTextInputField';
 import { UnitArrow } from './UnitArrow';
 

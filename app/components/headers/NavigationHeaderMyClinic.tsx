@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { Icon } from '@/components/Icon';
 import { SystemModal } from '@/components/modals/SystemModal';
@@ -9,6 +9,7 @@ import { deferred } from '@/core/navigation/deferred';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 import { DoctorSelector } from './DoctorSelector';
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { DoctorSelector } from './DoctorSelector';
 import { TitleBar } from './TitleBar';
 

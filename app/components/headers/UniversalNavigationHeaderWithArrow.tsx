@@ -1,15 +1,9 @@
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   title?: string;

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   title: string;

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { SystemModal } from './SystemModal';
 
 interface Props {

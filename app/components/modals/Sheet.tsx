@@ -1,17 +1,11 @@
 import type { ReactNode } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { useInputInView } from '@/components/useInputInView';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { CrossButton } from './CrossButton';
 
 interface Props {

@@ -6,6 +6,7 @@ import { InCoveredList } from '@/components/inCoveredList';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
 import { holdBackButton } from '@/platform/backButton';
+import { isWriteAwaited } from '@/services/unanswered';
 
 /** Until the modal has measured itself. */
 const metrics = initialWindowMetrics ?? {
@@ -39,7 +40,9 @@ function ModalWindow({
   children,
 }: Props) {
   const requestClose = useRef(onRequestClose);
-  requestClose.current = onRequestClose;
+  requestClose.current = () => {
+    if (!isWriteAwaited()) onRequestClose();
+  };
   useEffect(() => (visible ? holdBackButton(() => requestClose.current()) : undefined), [visible]);
   const { nameProps, addHeading } = useDialogName(accessibilityLabel);
   return (
@@ -51,7 +54,7 @@ function ModalWindow({
       visible={visible}
       animationType={animationType}
       supportedOrientations={[...modalSupportedOrientations]}
-      onRequestClose={onRequestClose}
+      onRequestClose={() => requestClose.current()}
       onShow={onShow}
     >
       {/* The modal covers the whole window, whatever the screen below has kept clear of. */}

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import type { SnackbarMessage } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { readableOn } from './readableOn';
 
 /** One short message with its action. */

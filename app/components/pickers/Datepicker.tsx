@@ -1,19 +1,12 @@
 import { useState } from 'react';
-import {
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { palette } from '@/core/theme';
 import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { Pressable, type PressableProps } from '@/platform/pressable';
 
 const DatepickerSheet = deferred(() => import('./DatepickerSheet'), 'default');
 

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { Button } from '@/components/Button';
 import { SystemModal } from '@/components/modals/SystemModal';
@@ -6,6 +6,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { WheelPicker } from './WheelPicker';
 
 export interface Wheel {

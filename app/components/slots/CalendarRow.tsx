@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { palette } from '@/core/theme';
 import { getFormattedDateForBookAppointment } from '@/core/time/dates';
 import { toMoment } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import type { CalendarSheetProps } from './CalendarSheet';
 
 const CalendarSheet = deferred(() => import('./CalendarSheet'), 'CalendarSheet');

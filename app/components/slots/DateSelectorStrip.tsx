@@ -1,9 +1,10 @@
 import { memo, type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
-import { FlatList, Pressable, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
 import type { CalendarDay } from '@/core/time/slots';
+import { Pressable } from '@/platform/pressable';
 
 export interface DateStripHandle {
   /** Brings a day to the front of the strip, also one that was never drawn. */

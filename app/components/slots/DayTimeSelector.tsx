@@ -1,7 +1,8 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import type { DayPartTab } from '@/core/time/slots';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   dayTime: DayPartTab[];

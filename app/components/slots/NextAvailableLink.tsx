@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getFormattedDateLocalDDMMMYYYY } from '@/core/time/dates';
+import { Pressable } from '@/platform/pressable';
 
 /** Stands in place of the slots of a day without any, and leads to the next day (YYYY-MM-DD) with some. */
 export function NextAvailableLink({ date, onPress }: { date: string; onPress: () => void }) {

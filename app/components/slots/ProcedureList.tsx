@@ -1,10 +1,11 @@
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
 import { HighlightedText } from '@/components/HighlightedText';
 import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { TypeRow } from './typeRows';
 
 interface ListedRow extends TypeRow {

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import type { BookingTimeSlot } from '@/core/time/slots';
+import { Pressable } from '@/platform/pressable';
 import { FIRST_SLOTS, isBooked, isSameSlot, isWalkIn } from './slotGrid';
 
 interface Props<Slot extends BookingTimeSlot> {

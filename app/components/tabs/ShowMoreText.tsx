@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** The most lines shown at first. */

@@ -1,13 +1,7 @@
-import {
-  type Animated,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { TabLine } from './TabLine';
 import { useSwipe } from './useSwipe';
 import type { Tab } from './useTabLine';

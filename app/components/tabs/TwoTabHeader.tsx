@@ -1,9 +1,10 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { TabHeadings } from './TabHeadings';
 import { useSwipe } from './useSwipe';
 import { SWITCH_MS, type Tab, useTabLine } from './useTabLine';

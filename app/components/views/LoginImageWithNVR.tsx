@@ -1,16 +1,10 @@
-import {
-  type ImageStyle,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BrandLettering } from '@/assets/art/BrandLettering';
 import { Icon } from '@/components/Icon';
 import { Picture, type PictureSource } from '@/components/Picture';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   leftImageStyle?: StyleProp<ViewStyle>;

@@ -10,6 +10,7 @@ import {
 import { Picture, type PictureSource } from '@/components/Picture';
 import { Text, type TextProps } from '@/components/Text';
 import { typography } from '@/core/theme';
+import { single } from '@/platform/pressable';
 
 interface Props {
   text?: string;
@@ -39,8 +40,8 @@ export function TouchableText({
       accessibilityLabel={text}
       hitSlop={12}
       style={[styles.row, containerStyle]}
-      onPress={onPress}
       {...touchableProps}
+      onPress={single(touchableProps?.onPress ?? onPress)}
     >
       {leftIcon !== undefined && (
         <Picture source={leftIcon} size={20} style={[styles.picture, leftIconStyle]} />

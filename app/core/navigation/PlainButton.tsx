@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 /** The one button of a page that stands where a screen should be. */
 export function PlainButton({ title, onPress }: { title: string; onPress: () => void }) {

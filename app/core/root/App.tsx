@@ -14,6 +14,7 @@ import { screenHeight, screenWidth } from '@/core/device';
 import { setToastRef } from '@/core/notices/toast';
 import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
+import { notedTouches } from '@/platform/doublePress';
 import { useFonts } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestureRoot';
 import { pressWithSpace } from '@/platform/spaceKey';
@@ -43,7 +44,7 @@ function Application() {
 
   return (
     <Provider store={AppStore}>
-      <GestureRoot style={styles.fill}>
+      <GestureRoot {...notedTouches} style={styles.fill}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
           <TopStrip />
           <StatusBar style="light" />

@@ -8,6 +8,7 @@ import { onUnclaimedBack } from '@/platform/backButton';
 import { FailureBoundary } from './FailureBoundary';
 import { screens } from './screens';
 import { offerTour } from './tour';
+import { useLoaderOwner } from './useLoaderOwner';
 
 const Stack = createNativeStackNavigator();
 
@@ -28,6 +29,7 @@ export function AppNavigator() {
   return (
     <NavigationContainer
       ref={navigator}
+      onStateChange={useLoaderOwner(navigator)}
       documentTitle={{ formatter: () => 'Noverra' }}
       onUnhandledAction={() => {}}
     >

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Checkbox } from '@/components/form/Checkbox';
 import { ErrorLine } from '@/components/form/ErrorLine';
@@ -15,6 +15,7 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { useOneAtATime } from '@/core/useOneAtATime';
+import { Pressable } from '@/platform/pressable';
 import { CaregiverSection } from './confirm/CaregiverSection';
 import { RelationshipField } from './confirm/RelationshipField';
 import { ResultNotice } from './confirm/ResultNotice';

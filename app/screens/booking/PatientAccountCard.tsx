@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/components/Card';
 import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { PatientAccount } from './records';
 
 interface Props {

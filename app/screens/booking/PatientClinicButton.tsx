@@ -1,10 +1,11 @@
 import { type ReactElement, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { PatientAllHospitalModal } from './PatientAllHospitalModal';
 import type { PatientClinicEntry } from './records';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { FailedLine } from '@/components/lists/FailedLine';
@@ -21,6 +21,7 @@ import { palette } from '@/core/theme';
 import { indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits, week_days_full } from '@/core/time/times';
 import { useOnChange } from '@/core/useOnChange';
+import { Pressable } from '@/platform/pressable';
 import { getPatientAccounts } from '@/services/booking';
 import {
   chooseNewPatient,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { MobileNumberTF } from '@/components/form/MobileNumberTF';
 import { Sheet } from '@/components/modals/Sheet';
@@ -9,6 +9,7 @@ import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { generateThreeWayLink } from '@/services/consultation';
 import { env } from '@/services/settings';
 import type { CallAppointment } from './params';

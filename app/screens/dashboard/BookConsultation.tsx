@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
 import { Icon, type IconName } from '@/components/Icon';
 import { Screen } from '@/components/Screen';
@@ -7,6 +7,7 @@ import { useBackButton } from '@/components/useBackButton';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { openBooking } from './openBooking';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { IconButton } from '@/components/IconButton';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
@@ -8,6 +8,7 @@ import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { MediaPlayer } from '@/platform/player';
+import { Pressable } from '@/platform/pressable';
 import { VideoRecorder, VoiceRecorder } from '@/platform/recorder';
 import { PlayMark, SoundWave } from './media/Marks';
 import { MediaViewer } from './media/MediaViewer';

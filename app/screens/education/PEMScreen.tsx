@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Screen } from '@/components/Screen';
@@ -13,6 +13,7 @@ import { useAppSelector } from '@/core/store/hooks';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
+import { Pressable } from '@/platform/pressable';
 import { WRITING_PROMPT } from './compose/DraftParts';
 import { clearDraft } from './compose/draft';
 import { SourceRow } from './compose/SourceRow';

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Radio } from '@/components/form/Radio';
@@ -8,6 +8,7 @@ import { Text } from '@/components/Text';
 import { countryFlagCodeView } from '@/components/views/countryFlagCodeView';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { ABHADownloadSuccess } from './healthId/ABHADownloadSuccess';
 import { OtpTimerResendView } from './healthId/codeInputs';
 import { Page } from './healthId/Page';

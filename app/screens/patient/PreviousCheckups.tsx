@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Icon } from '@/components/Icon';
@@ -13,6 +13,7 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
+import { Pressable } from '@/platform/pressable';
 import { clearPatientBookingJourneyData } from '@/screens/booking/journey';
 import { bookFollowUp } from './checkups/bookFollowUp';
 import { type CheckupAction, CheckupCard } from './checkups/CheckupCard';

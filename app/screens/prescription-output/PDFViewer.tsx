@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { FileViewHeader } from '@/components/documents/FileViewHeader';
 import { Icon } from '@/components/Icon';
@@ -11,6 +11,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { printIncomingFile } from '@/core/records/print';
 import { palette } from '@/core/theme';
 import { PdfView } from '@/platform/pdfView';
+import { Pressable } from '@/platform/pressable';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { RoundButton } from './files/RoundButton';
 

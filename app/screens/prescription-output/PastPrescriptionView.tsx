@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import { NavigationHeader } from '@/components/headers/NavigationHeader';
 import { Icon } from '@/components/Icon';
@@ -15,6 +15,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
 import { getFormattedDateLocalDDMMMYYYY } from '@/core/time/dates';
 import { practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import { getPastPrescription } from '@/services/prescriptionOutput';
 import type { PrescriptionFileItem } from './files/types';
 import { PrescriptionListItem } from './PrescriptionListItem';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/components/Card';
 import { DocumentDetails } from '@/components/documents/DocumentDetails';
 import { Icon } from '@/components/Icon';
@@ -7,6 +7,7 @@ import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type FileActionProps, PrescriptionMenuStatic } from './files/PrescriptionMenuStatic';
 import { dateAndTime, timeOf, typeAndSize } from './files/rowTexts';
 import type { FileAppointment, PrescriptionFileItem } from './files/types';

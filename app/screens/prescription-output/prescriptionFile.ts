@@ -3,6 +3,7 @@ import { navigateToFileViewer } from '@/components/documents/openDocument';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { GlobalLoader } from '@/core/notices/loaders';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { whileWaiting } from '@/core/notices/waiting';
 import { printIncomingFile } from '@/core/records/print';
 import { Newest } from '@/core/requests/ask';
 import { type Need, runLoad } from '@/core/requests/load';
@@ -11,6 +12,7 @@ import { convertToReducerObjPrescription } from '@/screens/prescription/olderSav
 import { afterOlderSaves, resumed, stillUnsaved } from '@/screens/prescription/olderSaving';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { getPrescriptionRev2, viewPrescription } from '@/services/prescriptionOutput';
+import { asOneWrite } from '@/services/unanswered';
 import { callShareApi } from './files/sharing';
 import { holdsOnlyPapers, NO_PRESCRIPTION, textualOf, vitalsOf } from './files/stored';
 import type { FileAppointment, PrescriptionFileItem } from './files/types';
@@ -63,7 +65,7 @@ async function inOneGo<Data>(
   failureText?: string,
 ) {
   GlobalLoader.showLoader();
-  const outcome = await runLoad(newest, steps);
+  const outcome = await whileWaiting(runLoad(newest, steps));
   if (!outcome) return undefined;
   GlobalLoader.hideLoader();
   if (!outcome.ok) showSnackBar(failureText ?? outcome.failure.message, palette.lightRed);
@@ -74,7 +76,7 @@ export async function sharePrescription(
   item: PrescriptionFileItem,
   callBackAfterShare?: () => void,
 ): Promise<void> {
-  if (!(await inOneGo((need) => callShareApi(need, item)))) return;
+  if (!(await asOneWrite(() => inOneGo((need) => callShareApi(need, item))))) return;
   showSnackBar('Prescription Shared Successfully', palette.successColor);
   callBackAfterShare?.();
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
@@ -12,7 +12,6 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { useDispatch } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
-import { singlePresses } from '@/platform/doublePress';
 import { SectionCards } from './parts/SectionCards';
 import { forceSave } from './save';
 import { SET_IS_AUTO_SAVE } from './slice';
@@ -46,12 +45,10 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
     <Screen withOutHeader>
       <PrescriptionHeaderView title="Write E-Prescription" goBack={() => leaveEditor(navigation)} />
       <ScrollView {...scrollProps} contentContainerStyle={[styles.page, sides]}>
-        <View {...singlePresses}>
-          <SectionCards onOpen={(step) => openRoute(navigation, step)} />
-          <ConsentTemplate hasConsent={hasConsent} onConsent={setHasConsent} />
-        </View>
+        <SectionCards onOpen={(step) => openRoute(navigation, step)} />
+        <ConsentTemplate hasConsent={hasConsent} onConsent={setHasConsent} />
       </ScrollView>
-      <BottomBar {...singlePresses} style={sides}>
+      <BottomBar style={sides}>
         <Button title="Preview" onPress={() => once(saveAndPreview)} />
       </BottomBar>
     </Screen>

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/components/Card';
 import { NavigationHeaderMyClinic } from '@/components/headers/NavigationHeaderMyClinic';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
@@ -12,6 +12,7 @@ import { useActing } from '@/core/session/currentActing';
 import { type StaffAccess, staffAccessPermissions } from '@/core/session/permissions';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { SelectDoctorDropdown } from './SelectDoctorDropdown';
 
 interface MenuCard {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Text } from '@/components/Text';
@@ -10,6 +10,7 @@ import { ask } from '@/core/requests/ask';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { registerForWebinar } from '@/services/updates';
 import { DateAndTime } from './webinar/DateAndTime';
 import { RegisteredPopup } from './webinar/RegisteredPopup';
@@ -37,9 +38,7 @@ export function MainWebinarCard(props: Props) {
   const [isPopupShown, setIsPopupShown] = useState(false);
   const isPending = item.is_doctor_registered === 'False' && !hasRegistered;
 
-  // The second press of a double one finds the screen covered.
   const openDetails = () =>
-    navigation.isFocused() &&
     navigation.push('MainWebinarDetails', {
       webinar_link,
       webinar_id,
@@ -49,7 +48,7 @@ export function MainWebinarCard(props: Props) {
       ),
       isPersistingRegisterState: isPending,
     });
-  const openLobby = () => navigation.isFocused() && navigation.push('WebinarLobby', { webinar_id });
+  const openLobby = () => navigation.push('WebinarLobby', { webinar_id });
 
   const registerUser = async () => {
     const { user_id, staff_id } = UserData;

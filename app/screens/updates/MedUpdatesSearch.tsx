@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -10,6 +10,7 @@ import {
 } from '@/components/views/MedUpdatesViews';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useIsOnline } from '@/core/useNetwork';
+import { Pressable } from '@/platform/pressable';
 import { SmallMedCard } from './cards/SmallMedCard';
 import { articleParams } from './params';
 import { ListFoot, NotLoaded } from './parts/pieces';

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Icon } from '@/components/Icon';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useDispatch } from '@/core/store/hooks';
+import { Pressable } from '@/platform/pressable';
 import { JoinBar } from './lobby/JoinBar';
 import { LobbyMenu } from './lobby/LobbyMenu';
 import { Stage } from './lobby/Stage';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Autocomplete } from '@/components/form/Autocomplete';
 import { SearchBar } from '@/components/form/SearchBar';
 import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
@@ -9,6 +9,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { countryFlagCodeView } from '@/components/views/countryFlagCodeView';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Section } from './Section';
 
 const cities = ['Bengaluru', 'Belagavi', 'Ballari'];

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CodeField } from '@/components/form/CodeField';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { convertTime } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import type { StaffForm } from './useStaffForm';
 
 /** Where the code that went to the new staff member's phone is typed. */

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Divider } from '@/components/Divider';
 import { Fact } from '@/components/Fact';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { addedOn, type StaffMemberRecord, shownName } from './staffMember';
 
 interface Props {

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { Pressable } from '@/platform/pressable';
 
 /** What an information sheet says. */
 export interface Information {

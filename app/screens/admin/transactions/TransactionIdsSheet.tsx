@@ -1,10 +1,11 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import type { ToastHandle } from '@/core/notices/toast';
 import { palette } from '@/core/theme';
 import { copyText } from '@/platform/clipboard';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   transactionIds: string[];

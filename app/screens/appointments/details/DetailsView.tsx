@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { sanitizeMobileNo } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { copyText } from '@/platform/clipboard';
+import { Pressable } from '@/platform/pressable';
 import type { AppointmentRecord } from '@/services/parsers';
 import type { KnownAppointment } from '../knownAppointment';
 import { getDobAge } from './ages';

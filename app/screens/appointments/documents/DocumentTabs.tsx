@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { SWITCH_MS } from '@/components/tabs/useTabLine';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useReducedMotion } from '@/core/reducedMotion';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 const MARGIN = 20;
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Fact } from '@/components/Fact';
 import { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
@@ -13,6 +13,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette, typography } from '@/core/theme';
 import { addDays, practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import { updateFollowUpDate } from '@/services/appointments';
 import { appointmentText, dayText, LAST_DAY } from './followUpRules';
 

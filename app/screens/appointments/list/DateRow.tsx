@@ -1,11 +1,12 @@
 import type { Ref } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useActing } from '@/core/session/currentActing';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
 import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
+import { Pressable } from '@/platform/pressable';
 import { SET_IS_ARROW_SELECTED } from '@/screens/clinic/slice';
 import { arrowActions } from '../chooseDay';
 import { isSet } from './filterChoices';
@@ -40,7 +41,7 @@ export function DateRow({ onChooseDay, onFilter, onDownload, filterRef }: Props)
   };
   return (
     <View style={styles.row}>
-      <RowButton icon="chevron-left" label="Previous day" onPress={() => move(-1)} />
+      <RowButton icon="chevron-left" label="Previous day" repeats onPress={() => move(-1)} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${getFormattedDateLocalMMMDDYYYY(selectedDate)}, choose a day`}
@@ -53,7 +54,7 @@ export function DateRow({ onChooseDay, onFilter, onDownload, filterRef }: Props)
       >
         <Text style={styles.date}>{getFormattedDateLocalMMMDDYYYY(selectedDate)}</Text>
       </Pressable>
-      <RowButton icon="chevron-right" label="Next day" onPress={() => move(1)} />
+      <RowButton icon="chevron-right" label="Next day" repeats onPress={() => move(1)} />
       <View style={styles.room} />
       <View ref={filterRef} collapsable={false}>
         <RowButton
@@ -80,11 +81,20 @@ interface RowButtonProps {
   onPress: () => void;
   isDisabled?: boolean;
   isMarked?: boolean;
+  repeats?: boolean;
 }
 
-function RowButton({ icon, label, onPress, isDisabled = false, isMarked }: RowButtonProps) {
+function RowButton({
+  icon,
+  label,
+  onPress,
+  isDisabled = false,
+  isMarked,
+  repeats,
+}: RowButtonProps) {
   return (
     <Pressable
+      repeats={repeats}
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-disabled={isDisabled}

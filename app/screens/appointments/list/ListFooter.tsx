@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { dialogType } from '@/screens/dashboard/dialogType';
 import type { WebinarRecord } from '@/screens/updates/webinarRecords';
 

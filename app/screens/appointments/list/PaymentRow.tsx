@@ -1,10 +1,11 @@
 import { type Ref, useState } from 'react';
-import { Pressable, type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useAppSelector, useDispatch, useFields } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { SET_PAYMENT_METHOD } from '../slice';
 import { ChipStrip } from './ChipStrip';
 import { paymentChips } from './headerTables';

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { cardShadow } from '@/components/Card';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { CallKind } from '../activeCardRules';
 
 const looks: Record<CallKind, { label: string; icon: IconName; fill: string; color: string }> = {

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { AppointmentRecord } from '@/services/parsers';
 import { activeCardKind, activeCardTimes } from '../activeCardRules';
 

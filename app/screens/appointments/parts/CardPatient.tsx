@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DateBox } from '@/components/DateBox';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { camalize, parseBoolean } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { CardSheet } from '../cardActions/host';
 import type { AppointmentCardModel } from '../cardModel/types';
 import { phoneNumber, uhidText } from '../cardRules';

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DashedLine } from '@/components/DashedLine';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -7,6 +7,7 @@ import { useBusEvent } from '@/core/store/hooks';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { EveryMinute } from '@/core/time/clock';
+import { Pressable } from '@/platform/pressable';
 import { isInClinic } from '../cardModel/labels';
 import { timeline } from '../cardModel/timeline';
 import type { AppointmentCardModel, TimelineEntry } from '../cardModel/types';

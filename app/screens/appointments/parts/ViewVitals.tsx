@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Fact } from '@/components/Fact';
 import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { getVitals } from '@/services/prescription';
 import { vitalsItems } from '../vitalsItems';
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -16,6 +16,7 @@ import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
 import { camalize } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { autoReschedule } from '@/services/appointments';
 import type { KnownAppointment } from '../knownAppointment';
 import {

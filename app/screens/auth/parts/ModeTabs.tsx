@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { TabLine } from '@/components/tabs/TabLine';
 import { type Tab, useTabLine } from '@/components/tabs/useTabLine';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { LoginForm } from '../loginForm';
 
 type Mode = LoginForm['mode'];

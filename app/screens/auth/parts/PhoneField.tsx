@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import {
   countryFlagCodeView,
@@ -7,6 +7,7 @@ import {
   TextInputWithLeftRightView,
 } from '@/components/views';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { PHONE_DIGITS } from '../phone';
 
 interface Props {

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 /** The number that a login is about, and the way back to change it. */
 export function SentTo({ phone, onEdit }: { phone: string; onEdit: () => void }) {

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { ErrorLine } from '@/components/form/ErrorLine';
 import { Icon } from '@/components/Icon';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Field } from '../parts/Field';
 import { RelationshipModal } from './RelationshipModal';
 import { RELATIONSHIPS } from './relationship';

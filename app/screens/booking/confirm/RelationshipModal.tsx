@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { RadioGroup } from '@/components/form/RadioGroup';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { RELATIONSHIPS } from './relationship';
 
 interface Props {

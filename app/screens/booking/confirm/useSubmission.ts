@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useBackButton } from '@/components/useBackButton';
 import {
   isFromInstantConsultationLink,
   resetIsForPhysicalConsultation,
@@ -11,6 +10,7 @@ import { ask } from '@/core/requests/ask';
 import { useLoader } from '@/core/requests/load';
 import { palette } from '@/core/theme';
 import { getAppointmentById } from '@/services/booking';
+import { asOneWrite } from '@/services/unanswered';
 import {
   bookAppointmentObject,
   fromFollowUpScreen,
@@ -44,8 +44,6 @@ export function useSubmission(navigation: AppNavigation, params: ConfirmStepPara
   const [result, setResult] = useState<Result>();
   const billed = useRef<Extract<Outcome, { is: 'billed' }>>(undefined);
   useLoader('busy', isBusy);
-  // Whoever left now would not learn what became of the booking.
-  useBackButton(() => isBusy);
 
   function goToPaymentScreen(bill: Bill) {
     resetIsForPhysicalConsultation(false);
@@ -61,7 +59,7 @@ export function useSubmission(navigation: AppNavigation, params: ConfirmStepPara
 
   async function run(request: () => Promise<Outcome>) {
     setIsBusy(true);
-    const outcome = await request();
+    const outcome = await asOneWrite(request);
     setIsBusy(false);
     if (!navigation.isFocused() || outcome.is === 'refused') return;
     if (outcome.is === 'failed') {

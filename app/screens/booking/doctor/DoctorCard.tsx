@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
 import { getTimePlusDuration } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { DoctorLine, regNo } from '../parts/DoctorLine';
 import { Panel } from '../parts/Page';
 import type { BookingDoctor, PastCheckupAppointment } from '../records';

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -7,6 +7,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { readSupportNumber } from '@/core/supportNumber';
 import { palette } from '@/core/theme';
 import { openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 
 /** Shown while the backend confirms a payment. */
 export function Processing({ onHome }: { onHome: () => void }) {

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 
 /** A doctor found by name. */

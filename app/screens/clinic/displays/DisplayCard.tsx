@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Fact } from '@/components/Fact';
 import { IconButton } from '@/components/IconButton';
@@ -8,6 +8,7 @@ import { toTitleCase } from '@/core/text';
 import { palette } from '@/core/theme';
 import { copyText } from '@/platform/clipboard';
 import { canOpenUrl, openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { encoded } from '@/services/operation';
 import { env } from '@/services/settings';
 

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import { SearchBar } from '@/components/form/SearchBar';
 import { HighlightedText } from '@/components/HighlightedText';
@@ -9,6 +9,7 @@ import { FailedLine } from '@/components/lists/FailedLine';
 import { GrowingList } from '@/components/lists/GrowingList';
 import type { Load } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { Headed, StepCard } from '../booking/parts';
 import { useBooking } from '../booking/state';
 import type { SelectedProcedure } from '../records';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SearchBarWithBackBttn } from '@/components/form/SearchBarWithBackBttn';
 import { HighlightedText } from '@/components/HighlightedText';
 import { KeyboardAvoider } from '@/components/KeyboardAvoider';
@@ -9,6 +9,7 @@ import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import type { Load } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { BookedAccount, BookingOption } from '../records';
 import { matches } from './search';
 

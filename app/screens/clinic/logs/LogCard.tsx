@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/Badge';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
@@ -12,6 +12,7 @@ import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import { indiaTime } from '@/core/time/india';
 import { getTime, month_names_short, twoDigits } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { colorsOf, isEditable, isPending, type PendingAppointmentRow, phoneOf } from './logRules';
 
 interface Props {

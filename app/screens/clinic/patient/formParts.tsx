@@ -1,10 +1,11 @@
 import { type ReactNode, useContext, useEffect, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { FloatingTitle } from '@/components/form/FloatingTitle';
 import { TextEntry, type TextEntryProps } from '@/components/form/TextEntry';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import { StepScrollContext } from '../booking/StepPage';
 import type { BookingForm } from './useBookingForm';

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
 import { Text } from '@/components/Text';
 import type { Amount } from '@/core/money';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ReviewParams } from '../params';
 import type { BookedVisit } from '../records';
 import { amount, totalOf } from './bill';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Checkbox } from '@/components/form/Checkbox';
 import { ErrorLine } from '@/components/form/ErrorLine';
@@ -7,6 +7,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text, textStyle } from '@/components/Text';
 import { integerRegex } from '@/core/constants';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ReviewParams } from '../params';
 import { isOnlineAppointment, isValidPartial, type Method, offersPartial } from './bill';
 import type { Quote } from './useQuote';

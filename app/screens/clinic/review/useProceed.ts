@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useBackButton } from '@/components/useBackButton';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
@@ -11,6 +10,7 @@ import { palette } from '@/core/theme';
 import { practiceDay, practiceToday } from '@/core/time/india';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { SET_COUNTER } from '@/screens/appointments/slice';
+import { asOneWrite } from '@/services/unanswered';
 import { bookingDocuments } from '../booking/documents';
 import { homeDate } from '../booking/state';
 import type { ReviewParams } from '../params';
@@ -61,8 +61,6 @@ export function useProceed(
   const isCash = terms.method === 'cash';
   const isClosing = isWorking && isCash;
   useLoader('busy', isClosing);
-  // The step below would offer to book the same patient once more.
-  useBackButton(() => isClosing && navigation.isFocused());
 
   const finalise = async () => {
     const documents = bookingDocuments();
@@ -90,7 +88,7 @@ export function useProceed(
       return setMobileError('Please enter a valid mobile number');
     if (amount(terms.discount) > 100) return quote.onDiscountBlur();
     setIsWorking(true);
-    await finalise();
+    await asOneWrite(finalise);
     setIsWorking(false);
   };
 

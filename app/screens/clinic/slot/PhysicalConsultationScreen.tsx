@@ -205,8 +205,6 @@ function goOn(
   params: SlotStepParams,
   { doctorId, day }: { doctorId: string | undefined; day: string },
 ): void {
-  // A second press would push a second review, which books again.
-  if (!navigation.isFocused()) return;
   Keyboard.dismiss();
   const booking = currentBooking();
   if (modeOf(params) !== 'same-day') {

@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { RadioMark } from '@/components/form/RadioMark';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
+import { Pressable } from '@/platform/pressable';
 import { sharesTime } from '../booking/procedures';
 import type { SelectedProcedure } from '../records';
 import { hasValidSlot } from './stepRules';

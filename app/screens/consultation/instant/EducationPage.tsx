@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -7,6 +7,7 @@ import type { AppNavigation } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
 import { camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { AddNVRContent } from '@/screens/education/AddNVRContent';
 import { AddShareContent } from '@/screens/education/AddShareContent';
 import { env } from '@/services/settings';

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { PHONE_LENGTH, PHONE_PREFIX } from './rules';
 
 export function SmsTile({ isChosen, onPress }: { isChosen: boolean; onPress: () => void }) {

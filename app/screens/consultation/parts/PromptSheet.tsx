@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   title: string;

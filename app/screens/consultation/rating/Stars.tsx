@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 const stars = [1, 2, 3, 4, 5];
 

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { RadioMark } from '@/components/form/RadioMark';
 import { TimeFields } from '@/components/form/TimeFields';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useReducedMotion } from '@/core/reducedMotion';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type EditedSchedule, noErrors, type TimeErrors, type TypedTimes } from './delayTimes';
 
 const TICK_MS = 500;

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { DoctorSelector } from '@/components/headers/DoctorSelector';
 import { NavigationHeaderMyClinic } from '@/components/headers/NavigationHeaderMyClinic';
@@ -10,6 +10,7 @@ import { UserData } from '@/core/session/userData';
 import { useFields } from '@/core/store/hooks';
 import { camalize, camelCaseName, isEmptyObject } from '@/core/text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 import type { Home, HomeState } from './Home';
 import { reloadProfile } from './profile';

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/Badge';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { MenuEntry } from './menuEntries';
 
 interface Props {

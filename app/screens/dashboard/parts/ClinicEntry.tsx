@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** Heads a section of the list. */

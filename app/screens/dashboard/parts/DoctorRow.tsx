@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ClinicDoctor } from '../clinicRecords';
 import { getDoctorName, getDoctorPhoneNumber } from '../doctorFacts';
 import { DoctorAvatar } from './DoctorAvatar';

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { menuFlags } from '@/components/menuFlags';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { MenuModal } from '../menu/MenuModal';
 
 export interface MenuButtonProps {

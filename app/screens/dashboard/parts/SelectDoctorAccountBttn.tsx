@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { chosenCount } from '../doctorChoice';
 import { DoctorAvatar } from './DoctorAvatar';
 import { SelectDoctorAccountModal } from './SelectDoctorAccountModal';

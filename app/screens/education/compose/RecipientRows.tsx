@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { PEMRecipientRecord } from '../records';
 
 const initialOf = ({ user_full_name }: PEMRecipientRecord) =>

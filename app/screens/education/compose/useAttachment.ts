@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react';
+import type { CancelToken } from 'axios';
+import { useState } from 'react';
 import { getFileObj, type PickedFile } from '@/components/documents/fileRecord';
 import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
-import { ask, Newest } from '@/core/requests/ask';
+import { ask } from '@/core/requests/ask';
+import { useNewest } from '@/core/requests/useNewest';
 import { put } from '@/core/store/put';
 import { pickDocument } from '@/platform/documentPicker';
 import { pickPhoto } from '@/platform/photos';
@@ -17,14 +19,14 @@ import { mediaRecord, storedName, storedSize, uploadFormRequest } from './shareR
 const FILE_KINDS = ['audio/*', 'image/*', 'video/*', 'application/pdf'];
 
 /** The reply that issued the form, with the address at which storage has put the file. */
-async function store(picked: PickedFile) {
+async function store(picked: PickedFile, cancelToken?: CancelToken) {
   const file = getFileObj(picked);
   const reply = await uploadMediaPEM(
     uploadFormRequest(file, isIOS ? storedSize(file) : picked.size),
   );
   if (reply.statusCode !== 200) return reply;
   const local = { name: storedName(file), type: file.type, uri: file.uri ?? '' };
-  const { headers } = await sendFileToS3(reply.response.main_content, local);
+  const { headers } = await sendFileToS3(reply.response.main_content, local, cancelToken);
   return { statusCode: 200, location: headers.location };
 }
 
@@ -34,13 +36,12 @@ export function useAttachment(navigation: AppNavigation) {
   const [sheet, setSheet] = useState<'record' | 'file'>();
   /** Kept for another try: a recording can't be picked again. */
   const [failed, setFailed] = useState<{ name: string; retry: () => void }>();
-  const [uploads] = useState(() => new Newest());
   // A file that arrives after the screen was left would land in the post of some other patient.
-  useEffect(() => () => uploads.cancel(), [uploads]);
+  const uploads = useNewest();
 
   async function uploadMediaToServer(picked: PickedFile, isRecording: boolean): Promise<void> {
     setFailed(undefined);
-    const answer = await ask(() => store(picked), {
+    const answer = await ask((cancelToken) => store(picked, cancelToken), {
       loader: 'busy',
       newest: uploads,
       say: false,

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import type { PEMKeywordRecord } from '../records';
 
 interface Choice {

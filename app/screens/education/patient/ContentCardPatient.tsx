@@ -1,9 +1,9 @@
 import { memo, type ReactNode } from 'react';
-import { Pressable } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { timeDifference } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { PersonAvatar } from '../parts/Avatars';
 import { Bookmark } from '../parts/Bookmark';
 import {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/components/Card';
 import { IconButton } from '@/components/IconButton';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
@@ -9,6 +9,7 @@ import { usePageSides } from '@/components/usePageSides';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ServiceReply } from '@/services/request';
 import { PlayMark, SoundWave } from '../media/Marks';
 import { MediaContentPEM } from '../media/MediaContentPEM';

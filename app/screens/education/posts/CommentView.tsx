@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { timeDifference } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { PersonAvatar } from '../parts/Avatars';
 import { TextButton } from '../parts/TextButton';
 import { type ContentCommentRecord, type Id, listOf } from '../records';

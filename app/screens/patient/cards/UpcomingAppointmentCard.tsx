@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ComponentProps, memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
@@ -12,6 +12,7 @@ import { camalize, camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { dateTimeFromDateTimeStr } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { Cell, Facts } from '../parts/Facts';
 import { FloatingMenu } from '../parts/FloatingMenu';
 import { type CardButton, DashboardCardBttnItems, type UpcomingAppointment } from './buttons';

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
@@ -10,6 +10,7 @@ import { ShowMoreText } from '@/components/tabs/ShowMoreText';
 import { camalize, toTitleCase } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getTimePlusDuration } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { type CardButton, cardButtons } from '../cards/buttons';
 import { dayAndMonth } from '../cards/cardTexts';
 import { Cell, Facts } from '../parts/Facts';

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/Badge';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { getFileImagePath } from '@/core/records/fileTypes';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { FloatingMenu, type MenuEntry } from '../parts/FloatingMenu';
 import type { DrawerFile } from './rows';
 

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { convertTime } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { SplitInputField, type SplitInputProps } from './SplitInputField';
 
 export const OTP_DIGITS = 6;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { AvatarImage } from '@/components/AvatarImage';
 import { Button } from '@/components/Button';
@@ -15,6 +15,7 @@ import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getTime } from '@/core/time/times';
 import { openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { cancelAppointmentConfirmation, cancelAppointmentRequest } from '@/services/appointments';
 import type { AppointmentRecord } from '@/services/parsers';
 import { CANCEL_HOURS, mayCancel } from './homeRules';
@@ -58,8 +59,6 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
         accessibilityRole="button"
         accessibilityLabel="Close"
         style={styles.dim}
-        // The second tap of a double one lands here, and would end the cancellation without a word.
-        disabled={step.name === 'asking'}
         onPress={backOut}
       >
         {(step.name === 'asking' || step.name === 'confirming') && (

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Divider } from '@/components/Divider';
 import { TextEntry } from '@/components/form/TextEntry';
@@ -10,6 +10,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { isChangedText, tidied } from '@/core/text';
 import { palette } from '@/core/theme';
 import { isValidDOB } from '@/core/time/ages';
+import { Pressable } from '@/platform/pressable';
 import { typedBirthDate } from './profileRules';
 
 interface Props {

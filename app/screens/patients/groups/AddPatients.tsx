@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Loaded } from '@/components/lists/Loaded';
 import { BottomDrawer } from '@/components/modals/BottomDrawer';
 import { SystemModal } from '@/components/modals/SystemModal';
@@ -8,6 +8,7 @@ import { useInsets } from '@/components/useInsets';
 import { useWindowSize } from '@/components/useWindowSize';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { ContactChooser } from '../contacts/ContactChooser';
 import {
   type Choice,

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoPatientsArt } from '@/assets/art/NoPatientsArt';
 import { Card } from '@/components/Card';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
@@ -15,6 +15,7 @@ import { staffAccessPermissions } from '@/core/session/permissions';
 import { UserData } from '@/core/session/userData';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { listGroups } from '@/services/patients';
 import { choiceOf, memberLine, noChoice, readGroup } from '../contacts/contacts';
 import { fetchAfterReentry } from '../messages/reentry';

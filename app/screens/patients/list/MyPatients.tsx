@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useCallback, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { NoPatientsArt } from '@/assets/art/NoPatientsArt';
 import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
 import { NavigationHeaderMyClinic } from '@/components/headers/NavigationHeaderMyClinic';
@@ -18,6 +18,7 @@ import { staffAccessPermissions } from '@/core/session/permissions';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
 import { useOnLaterChange } from '@/core/useOnChange';
+import { Pressable } from '@/platform/pressable';
 import type { MyPatientRecord } from '@/services/parsers';
 import { KMyPatients } from '../events';
 import { downloadMyPatientsList } from './downloadReport';

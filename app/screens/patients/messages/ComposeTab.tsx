@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { ChoiceList } from '@/components/form/ChoiceList';
@@ -11,6 +11,7 @@ import { Text } from '@/components/Text';
 import type { Load } from '@/core/requests/useLoaded';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { CareTemplate } from '../records';
 import { MESSAGE_LIMIT } from './sending';
 

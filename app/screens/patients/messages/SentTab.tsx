@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { NoResults } from '../parts/NoResults';
 import type { SentSmsRecord } from '../records';
 import { dateConverting } from './sending';

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import {
   downloadFileFromUrl,
   editErx,

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, type TextInputProps, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInputProps, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { RadioMark } from '@/components/form/RadioMark';
 import { TextInputWithUnit } from '@/components/form/TextInputWithUnit';
@@ -15,6 +15,7 @@ import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
 import { practiceDay } from '@/core/time/india';
 import { useOneAtATime } from '@/core/useOneAtATime';
+import { Pressable } from '@/platform/pressable';
 import { birthText, isOlderThanTwo, localDay, tellsAge } from './ages';
 import { hitPrintGrowthChart } from './requests';
 import { useVisitForm } from './useVisitForm';

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { NoGrowthArt } from '@/assets/art/NoGrowthArt';
 import { Card } from '@/components/Card';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
@@ -13,6 +13,7 @@ import { usePageSides } from '@/components/usePageSides';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { ErxDetailsSheet } from '@/screens/prescription/ErxDetailsSection';
 import { isEditGrowthChart, setIsEditGrowthChart } from '@/screens/prescription/menuOptions';
 import { GrowthChartGraph, type GrowthChartHandle } from './GrowthChartGraph';

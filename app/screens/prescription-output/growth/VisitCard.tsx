@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
 import { Fact } from '@/components/Fact';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { rounded } from './numbers';
 import type { GrowthChartVisit } from './types';
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/form/Switch';
 import { Icon } from '@/components/Icon';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
@@ -7,6 +7,7 @@ import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { changeMenuOptions, saveEditorSettings } from '@/screens/prescription/editorSettings';
 import { SET_CHART_SETTINGS_MENU } from '@/screens/prescription/slice';
 import type { ChartKind } from './kinds';

@@ -1,11 +1,12 @@
 import { Fragment } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type ErrorKey, hospitalError, hospitalFields, hospitalWords } from './checks';
 import { PictureRow } from './PictureRow';
 import { blankHospital, flagText, withDetails, withHospital, withHospitals } from './record';

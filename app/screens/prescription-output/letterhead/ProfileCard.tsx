@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { Card, cardShadow } from '@/components/Card';
 import { Icon } from '@/components/Icon';
@@ -6,6 +6,7 @@ import { Text } from '@/components/Text';
 import { getDoctorProfileUrl } from '@/core/records/fileTypes';
 import { camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 import { withDetails } from './record';
 import { Field, MAX_TEXT } from './rows';

@@ -1,8 +1,9 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { marginsFrom, takenMargin } from './margins';
 import { Section } from './Section';
 import type { MarginUnit, Page, Side } from './types';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -13,6 +13,7 @@ import { runLoad, sayNotRefreshed } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { LetterheadEditor } from './LetterheadEditor';
 import { getMyProfile, hitGetClinicProfile } from './requests';
 import type { Owner } from './types';

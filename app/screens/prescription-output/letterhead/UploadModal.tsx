@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SourceButton } from '@/components/documents/SourceButtons';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   close: () => void;

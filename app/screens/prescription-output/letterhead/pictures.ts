@@ -1,9 +1,10 @@
+import type { CancelToken } from 'axios';
 import { checkCameraPermission } from '@/components/documents/checkCameraPermission';
 import { MAX_UPLOAD_5MB_FILE_SIZE_IN_BYTES } from '@/core/constants';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { bytesToMb } from '@/core/records/fileTypes';
 import { imageUrlToBase64 } from '@/core/records/print';
-import { ask, hideLoader, showLoader } from '@/core/requests/ask';
+import { ask, type Newest } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { pickPhoto, takePhoto } from '@/platform/photos';
 import type { Photos, PickedPhoto } from '@/platform/photos.types';
@@ -60,16 +61,21 @@ export async function uploadPicture(
   part: LetterheadPart,
   owner: Owner,
   hospital_id: HospitalDetails['hospital_id'],
+  newest?: Newest,
 ): Promise<LetterheadImage | undefined> {
   if (picked.size > MAX_UPLOAD_5MB_FILE_SIZE_IN_BYTES) {
     showSnackBar('File cannot be greater than 5 MB', palette.lightRed);
     return undefined;
   }
-  showLoader('busy');
-  const picture = await store(picked, part, owner, hospital_id);
-  hideLoader('busy');
-  if (!picture) showSnackBar('The picture could not be uploaded', palette.lightRed);
-  return picture;
+  const { ok, reply, overtaken } = await ask(
+    async (cancelToken) => {
+      const picture = await store(picked, part, owner, hospital_id, cancelToken);
+      return { statusCode: picture ? 200 : 0, picture };
+    },
+    { loader: 'busy', newest, say: false },
+  );
+  if (!ok && !overtaken) showSnackBar('The picture could not be uploaded', palette.lightRed);
+  return reply?.picture;
 }
 
 async function store(
@@ -77,6 +83,7 @@ async function store(
   part: LetterheadPart,
   { isClinic, clinic_id, doctor_id, staff_id }: Owner,
   hospital_id: HospitalDetails['hospital_id'],
+  cancelToken?: CancelToken,
 ): Promise<LetterheadImage | undefined> {
   const useCase = isClinic
     ? { use_case: `doctor_rx_${part}_image`, clinic_id, doctor_id }
@@ -96,7 +103,7 @@ async function store(
   };
   const [described, isStored] = await Promise.all([
     ask(() => getHospitalLogoPreview(body), { say: false }),
-    sendFileToS3(form, { name: title, uri: path, type: mime }).then(
+    sendFileToS3(form, { name: title, uri: path, type: mime }, cancelToken).then(
       () => true,
       () => false,
     ),

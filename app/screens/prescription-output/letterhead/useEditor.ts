@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useNewest } from '@/core/requests/useNewest';
 import { parseBoolean } from '@/core/text';
 import { type ErrorKey, type Errors, pictureErrors, validateFields } from './checks';
 import { type Picked, type PickPurpose, uploadPicture } from './pictures';
@@ -24,6 +25,7 @@ export function useEditor(loaded: Draft, owner: Owner) {
     return { header: isUploaded('header'), footer: isUploaded('footer') };
   });
   const [purpose, setPurpose] = useState<PickPurpose>();
+  const uploads = useNewest();
 
   const change = (update: (before: Draft) => Partial<Draft>) =>
     setDraft((before) => ({ ...before, ...update(before) }));
@@ -62,7 +64,7 @@ export function useEditor(loaded: Draft, owner: Owner) {
       return;
     }
     const [{ hospital_id }] = draft.profile.doctor_hospital_details;
-    const picture = await uploadPicture(picked, part, owner, hospital_id);
+    const picture = await uploadPicture(picked, part, owner, hospital_id, uploads);
     if (picture) edit((profile) => withPicture(profile, part, picture), pictureErrors[part]);
   }
 

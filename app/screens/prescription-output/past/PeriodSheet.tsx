@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
 import { FilterButtons } from '@/components/filters/FilterButtons';
 import { Icon } from '@/components/Icon';
@@ -9,6 +9,7 @@ import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { palette, typography } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import {
   datesOf,
   getFormattedDate,

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ReorderList } from '@/components/lists/ReorderList';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type ErxSectionSetting, onReordered, shownSettings } from '../document/arrangement';
 
 interface Props {

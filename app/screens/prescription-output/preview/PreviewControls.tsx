@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { ChoiceBox } from '@/components/form/ChoiceBox';
 import { ChoiceList } from '@/components/form/ChoiceList';
@@ -10,6 +10,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { ERX_LANG_LIST } from '@/core/records/prescriptionTables';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ErxLanguage } from '../document/language';
 
 /** What is left out can't be used now. */

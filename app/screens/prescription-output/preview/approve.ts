@@ -5,6 +5,7 @@ import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { getSavedPrescription } from '@/services/prescription';
 import { doctorSharePrescription } from '@/services/prescriptionOutput';
+import { asOneWrite } from '@/services/unanswered';
 import { type PrescriptionIds, principal } from './requests';
 
 const FAILED = 'Share Prescription Failed';
@@ -36,7 +37,7 @@ async function share({ appointment_id, prescription_id }: PrescriptionIds): Prom
 /** Gives the patient the PDF that was filed last. */
 export async function approveAndShare(ids: PrescriptionIds): Promise<boolean> {
   GlobalLoader.showLoader();
-  const isShared = await share(ids);
+  const isShared = await asOneWrite(() => share(ids));
   GlobalLoader.hideLoader();
   return isShared;
 }

@@ -1,10 +1,11 @@
 import { type Ref, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { SET_CUSTOM_SECTIONS } from '@/screens/prescription/slice';
 import type { CustomField, CustomSectionRecord } from '@/screens/prescription/types';

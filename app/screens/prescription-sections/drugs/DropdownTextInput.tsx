@@ -1,13 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  type TextInput,
-  type TextInputProps,
-  View,
-} from 'react-native';
+import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import { LineBox } from '../frame/LineBox';
 import { LoadingIndicator } from '../frame/LoadingIndicator';

@@ -1,10 +1,11 @@
 import { memo, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { restsOffScreen } from '@/platform/offScreen';
+import { Pressable } from '@/platform/pressable';
 import { usePrescription } from '../frame/prescriptionState';
 import { useStepScroll } from '../frame/stepScroll';
 import { summaryOf } from './cards';

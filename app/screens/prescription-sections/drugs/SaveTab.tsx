@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Newest } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 type Stage = 'idle' | 'saving' | 'saved';
 

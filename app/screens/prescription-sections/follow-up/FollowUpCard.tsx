@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RadioMark } from '@/components/form/RadioMark';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
@@ -7,6 +7,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
 import { DateField } from '../frame/DateField';
 import { DayPickerSheet } from '../frame/DayPickerSheet';

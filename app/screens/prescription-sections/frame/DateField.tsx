@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** For a screen reader. */

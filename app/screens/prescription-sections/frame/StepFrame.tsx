@@ -6,7 +6,6 @@ import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
-import { singlePresses } from '@/platform/doublePress';
 import { pageTouches } from '@/platform/touchWhileTyping';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { ErxDetailsSheet } from '@/screens/prescription/ErxDetailsSection';
@@ -69,7 +68,7 @@ export function StepFrame({ navigation, route, isSaving = false, ref, ...step }:
         goBack={navigation.goBack}
       />
       <ScrollView {...scrollProps} nestedScrollEnabled contentContainerStyle={styles.grown}>
-        <View {...pageTouches} {...singlePresses} style={[styles.grown, sides]}>
+        <View {...pageTouches} style={[styles.grown, sides]}>
           <SavedLine onOverview={afterTyping(() => setIsOverviewOpen(true))} />
           <StepScrollContext value={scroll}>
             <EditedFieldProvider>

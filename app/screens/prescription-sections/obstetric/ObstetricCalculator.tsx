@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TextInputWithUnit } from '@/components/form/TextInputWithUnit';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -9,6 +9,7 @@ import { Text } from '@/components/Text';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { USUAL_CYCLE } from '@/screens/prescription/obstetric';
 import { RESET_OBSTETRIC_DETAILS, SET_OBSTETRIC_DETAILS } from '@/screens/prescription/slice';

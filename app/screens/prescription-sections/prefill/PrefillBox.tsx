@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Radio } from '@/components/form/Radio';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
 import { SwitchLine } from '../frame/SettingsSheet';
 import { finishTyping } from '../frame/typing';

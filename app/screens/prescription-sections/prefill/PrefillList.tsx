@@ -1,10 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { useStepScroll } from '../frame/stepScroll';
 import { openPanel } from '../terms/openPanel';
 import { templatesNamed } from './entries';

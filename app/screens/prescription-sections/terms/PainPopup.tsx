@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { ChoiceBox } from '@/components/form/ChoiceBox';
 import { Radio } from '@/components/form/Radio';
 import { TextInputWithUnit } from '@/components/form/TextInputWithUnit';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import type { PendingPain } from './chips';
 import { openPanel } from './openPanel';

@@ -1,9 +1,10 @@
 import { memo, type ReactElement } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { restsOffScreen } from '@/platform/offScreen';
+import { Pressable } from '@/platform/pressable';
 import type { TagActions } from './useTagInput';
 
 interface Props {

@@ -1,7 +1,6 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import {
   Platform,
-  Pressable,
   StyleSheet,
   TextInput,
   type TextInputKeyPressEvent,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { focusRing } from '@/components/form/focusRing';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import type { TermChip } from '@/screens/prescription/types';
 import { useStepScroll } from '../frame/stepScroll';

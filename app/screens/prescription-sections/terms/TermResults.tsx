@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -10,6 +9,7 @@ import {
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import type { TermChip } from '@/screens/prescription/types';
 import { LoadingIndicator } from '../frame/LoadingIndicator';

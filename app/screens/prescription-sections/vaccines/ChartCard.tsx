@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
@@ -7,6 +7,7 @@ import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { addDays, indiaTime, practiceToday } from '@/core/time/india';
 import { month_names_full } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { finishTyping } from '../frame/typing';

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { IconButton } from '@/components/IconButton';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
@@ -7,6 +7,7 @@ import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
 import { practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { groupsWith, isDeletable, statusOf } from './chart';
 import type { VaccineChart } from './useVaccineChart';

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { Text } from '@/components/Text';
 import { useSwipe } from '@/components/tabs/useSwipe';
@@ -6,6 +6,7 @@ import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
 import { addDays, indiaTime } from '@/core/time/india';
 import { weekDays } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** Days are YYYY-MM-DD. */

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -13,6 +12,7 @@ import { Text } from '@/components/Text';
 import { isIOS } from '@/core/device';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { usePages } from '@/core/requests/usePages';
+import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import { listpastvitals } from '@/services/prescription';
 import { LoadingIndicator } from '../frame/LoadingIndicator';

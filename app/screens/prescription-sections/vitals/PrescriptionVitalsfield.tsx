@@ -1,10 +1,11 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { SET_RX_VITALS } from '@/screens/prescription/slice';
 import type { Measurement } from '@/screens/prescription/vitals';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
@@ -8,6 +8,7 @@ import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { getDateObjFromDateString } from '@/core/time/dates';
 import { addDays, practiceDay, practiceToday } from '@/core/time/india';
+import { Pressable } from '@/platform/pressable';
 import { useIsSessionEndAsked } from '@/screens/consultation/SessionEndSheet';
 import { SET_NEXT_FOLLOW_UP } from '../olderSlice';
 import { useOlder } from './editor';

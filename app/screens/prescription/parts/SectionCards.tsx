@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type SectionCard, sectionCards } from '../menu/sections';
 
 /** The ways into the steps that the doctor uses. */

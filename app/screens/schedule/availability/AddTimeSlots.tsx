@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/Divider';
 import { FilterButtons } from '@/components/filters/FilterButtons';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { Veil } from '@/components/Veil';
 import { palette } from '@/core/theme';
 import { getDDMMYYY } from '@/core/time/dates';
-import { singlePresses } from '@/platform/doublePress';
+import { Pressable } from '@/platform/pressable';
 import type { ConflictingSchedule, Id } from '../records';
 import { ConflictSheet } from './ConflictSheet';
 import { DateRangeSheet } from './DateRangeSheet';
@@ -122,13 +122,10 @@ export function AddTimeSlots({ first, slotRange, owner, saveBttnPressed, close }
         />
       </ScrollView>
       <Divider />
-      {/* The "Yes" that overwrites other ranges comes up where "Save" stands. */}
-      <View {...singlePresses}>
-        <FilterButtons
-          quiet={{ title: 'Cancel', onPress: close }}
-          main={{ title: 'Save', onPress: save, disabled: !owner || isLoading }}
-        />
-      </View>
+      <FilterButtons
+        quiet={{ title: 'Cancel', onPress: close }}
+        main={{ title: 'Save', onPress: save, disabled: !owner || isLoading }}
+      />
       {isLoading && <Veil />}
       {showCalendar && (
         <DateRangeSheet

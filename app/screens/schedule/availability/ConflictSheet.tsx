@@ -6,7 +6,6 @@ import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { palette } from '@/core/theme';
-import { singlePresses } from '@/platform/doublePress';
 import type { ConflictingSchedule } from '../records';
 import { conflictLine, draftOf, type RangeDraft } from './ranges';
 
@@ -29,7 +28,7 @@ export function ConflictSheet(props: Props) {
 function ConflictView({ conflictArray, draft, onNo, onYes }: Props) {
   const { bottom } = useInsets();
   return (
-    <View {...singlePresses} style={styles.backdrop}>
+    <View style={styles.backdrop}>
       <Appear from="below" style={[styles.panel, { paddingBottom: 30 + bottom }]}>
         <View style={styles.badge}>
           <Icon name="close" color={palette.white} />

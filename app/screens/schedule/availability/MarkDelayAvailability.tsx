@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { GripSheet } from '@/components/modals/GripSheet';
@@ -11,6 +11,7 @@ import { palette } from '@/core/theme';
 import { getFormattedDateLocal } from '@/core/time/dates';
 import { addDays, practiceToday } from '@/core/time/india';
 import { getTimeSlotFromTime } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { showdelaydates } from '@/services/schedule';
 import type { MarkDelayInfo } from '../records';
 import { monthSpan } from '../requests';

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Fact } from '@/components/Fact';
@@ -6,7 +6,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { singlePresses } from '@/platform/doublePress';
+import { Pressable } from '@/platform/pressable';
 import type { DoctorSchedule } from '../records';
 import type { Availability } from './rangeRequests';
 import { draftOf, rangeLine } from './ranges';
@@ -75,7 +75,7 @@ function RangeRow({ range, mayChange, ...on }: Actions & { range: DoctorSchedule
   const { startTime, endTime } = draftOf(range);
   const times = `${startTime} - ${endTime}`;
   return (
-    <View {...singlePresses} style={styles.range}>
+    <View style={styles.range}>
       <View style={styles.line}>
         <Pressable
           accessibilityRole="button"

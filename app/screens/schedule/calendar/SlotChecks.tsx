@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { CheckMark } from '@/components/form/CheckMark';
 import { DayTimeSelector } from '@/components/slots/DayTimeSelector';
@@ -7,6 +7,7 @@ import { isBooked } from '@/components/slots/slotGrid';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
 import { type BookingTimeSlot, resetSelectedTimeSlots, type SlotGroups } from '@/core/time/slots';
+import { Pressable } from '@/platform/pressable';
 import { selectionOf } from './daySlots';
 
 interface Props {

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import { SearchBar } from '@/components/form/SearchBar';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
 import { searchDoctors } from '@/screens/dashboard/doctorChoice';
 import { getDoctorName, getDoctorPhoneNumber } from '@/screens/dashboard/doctorFacts';

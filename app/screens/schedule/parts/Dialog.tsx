@@ -1,8 +1,6 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
-import { singlePresses } from '@/platform/doublePress';
 
 export type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 
@@ -10,14 +8,11 @@ export type DialogProps = ComponentProps<typeof ConfirmationAlertModal>;
 export function Dialog(props: DialogProps) {
   return (
     <SystemModal animationType="fade">
-      {/* It may come up between the two halves of a double press, which must not answer it. */}
-      <View {...singlePresses} style={StyleSheet.absoluteFill}>
-        <ConfirmationAlertModal
-          positiveBtnTitle="Okay"
-          hideNegative={!props.negativeBtnTitle}
-          {...props}
-        />
-      </View>
+      <ConfirmationAlertModal
+        positiveBtnTitle="Okay"
+        hideNegative={!props.negativeBtnTitle}
+        {...props}
+      />
     </SystemModal>
   );
 }

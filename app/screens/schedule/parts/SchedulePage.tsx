@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { SelectDoctorArt } from '@/assets/art/SelectDoctorArt';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
@@ -13,6 +13,7 @@ import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { useActing } from '@/core/session/currentActing';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { getDoctorName } from '@/screens/dashboard/doctorFacts';
 import type { LogKind } from '../logs/logKinds';
 

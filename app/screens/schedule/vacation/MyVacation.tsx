@@ -9,7 +9,6 @@ import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { stdFormatDate } from '@/core/time/dates';
-import { singlePresses } from '@/platform/doublePress';
 import { MYVACATION } from '../logs/logKinds';
 import { PickField } from '../parts/PickField';
 import { SchedulePage, ViewLogs } from '../parts/SchedulePage';
@@ -107,7 +106,7 @@ function PlanVacation({ form: { days, edited }, onPickStart, onPickEnd, onConfir
     />
   );
   return (
-    <View {...singlePresses} style={[styles.plan, isTablet && styles.row]}>
+    <View style={[styles.plan, isTablet && styles.row]}>
       {field('Start Date', days.start, onPickStart)}
       {field('End Date', days.end, onPickEnd)}
       <Button

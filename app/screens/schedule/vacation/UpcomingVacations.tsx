@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoAppointmentsArt } from '@/assets/art/NoAppointmentsArt';
 import { Fact } from '@/components/Fact';
 import { IconButton } from '@/components/IconButton';
@@ -6,7 +6,7 @@ import { EmptyView } from '@/components/lists/EmptyView';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { stdFormatDate } from '@/core/time/dates';
-import { singlePresses } from '@/platform/doublePress';
+import { Pressable } from '@/platform/pressable';
 import type { VacationRecord } from '../records';
 
 type OnVacation = (vacation: VacationRecord) => void;
@@ -25,7 +25,7 @@ export function UpcomingVacations({ vacations, onView, onEdit, onDelete }: Props
     return <EmptyView picture={picture} title="No vacations found" />;
   }
   return (
-    <View {...singlePresses} style={styles.list}>
+    <View style={styles.list}>
       {vacations.map((vacation) => {
         const start = stdFormatDate(vacation.start_date) || '';
         const end = stdFormatDate(vacation.end_date) || '';

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { MenuCard } from '@/components/lists/MenuCard';
@@ -9,6 +9,7 @@ import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { getHelpNSupport } from '@/services/accounts';
 import { env } from '@/services/settings';
 import { FAQ_REQUEST } from '../faq';

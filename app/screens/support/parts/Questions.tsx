@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { MenuCard } from '@/components/lists/MenuCard';
 import { Text } from '@/components/Text';
 import { useReducedMotion } from '@/core/reducedMotion';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { type FaqRecord, questionText } from '../faq';
 
 interface Props {

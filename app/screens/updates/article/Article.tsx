@@ -1,9 +1,10 @@
 import { useCallback } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { usePageSides } from '@/components/usePageSides';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { JournalPicture } from '../cards/JournalPicture';
 import { badgeOf, isOpenAtSource, shownDate } from '../cards/journal';
 import { LikeCountView } from '../cards/LikeCountView';
@@ -35,8 +36,6 @@ export function Article({ article, suggestions, params, navigation, onReaction }
   };
   const openSuggestion = useCallback(
     (journal_id: number) => {
-      // The second press of a double one finds this screen covered.
-      if (!navigation.isFocused()) return;
       navigation.push('NVRMedDetails', { journal_id, viewMoreTitle, med_type });
     },
     [navigation, viewMoreTitle, med_type],

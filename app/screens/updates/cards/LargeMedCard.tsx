@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { cardShadow } from '@/components/Card';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { MedJournalRecord } from '../records';
 import { useMedTheme } from '../theme/useMedTheme';
 import { JournalPicture } from './JournalPicture';

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { optimistic } from '@/core/requests/optimistic';
 import { UserData } from '@/core/session/userData';
 import { useDispatch } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { muLikeDislike } from '@/services/updates';
 import type { MedJournalRecord } from '../records';
 import { isAccepted } from '../refusal';

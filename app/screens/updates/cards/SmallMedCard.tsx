@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HighlightedText } from '@/components/HighlightedText';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { MedJournalRecord } from '../records';
 import { useMedTheme } from '../theme/useMedTheme';
 import { JournalPicture } from './JournalPicture';

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { isIOS } from '@/core/device';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { EmptyPicture } from '../cards/JournalPicture';
 import { badgeOf, pictureOf } from '../cards/journal';
 import { TypeBadge } from '../cards/TypeBadge';

@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
@@ -7,6 +7,7 @@ import { MedUpdatesNoDataView } from '@/components/views/MedUpdatesViews';
 import { isIOS } from '@/core/device';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { useDispatch } from '@/core/store/hooks';
+import { Pressable } from '@/platform/pressable';
 import { journalsIn } from '../cards/journal';
 import { LargeMedCard } from '../cards/LargeMedCard';
 import { SwipeableCard } from '../deck/SwipeableCard';

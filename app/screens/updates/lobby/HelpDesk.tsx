@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 import { Contacts } from '../webinar/frame';
 import type { WebinarDetailsRecord } from '../webinarRecords';

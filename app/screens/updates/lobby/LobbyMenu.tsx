@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { GripSheet } from '@/components/modals/GripSheet';
 import { Text } from '@/components/Text';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { LobbyItem } from '../webinar/sections';
 
 const icons: Record<LobbyItem, IconName> = {

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { useMedTheme } from '../theme/useMedTheme';
 
 interface Props {

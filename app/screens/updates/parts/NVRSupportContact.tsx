@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { env } from '@/services/settings';
 import { useMedTheme } from '../theme/useMedTheme';
 

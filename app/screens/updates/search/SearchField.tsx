@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { textStyle } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { BackArrow } from '../parts/HeaderButton';
 import { useMedTheme } from '../theme/useMedTheme';
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
@@ -11,6 +11,7 @@ import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import { copyText } from '@/platform/clipboard';
 import { canOpenUrl, openUrl } from '@/platform/links';
+import { Pressable } from '@/platform/pressable';
 import { medShareJournal } from '@/services/updates';
 import type { MedType } from '../records';
 import { isSuccess } from '../refusal';

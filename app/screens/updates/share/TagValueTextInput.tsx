@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { type KeyboardTypeOptions, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { type KeyboardTypeOptions, StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { focusRing } from '@/components/form/focusRing';
 import { Icon } from '@/components/Icon';
 import { Text, textStyle } from '@/components/Text';
+import { Pressable } from '@/platform/pressable';
 import { QuietButton } from '../parts/pieces';
 import { useMedTheme } from '../theme/useMedTheme';
 import { afterTyping, type InputFormat, isReady, type Recipients } from './shareRules';

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { darkTheme, lightTheme, type ThemeStyle } from '@/core/store/themeSlice';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { chooseTheme, type ThemeName } from './themeStatus';
 import { useMedTheme } from './useMedTheme';
 

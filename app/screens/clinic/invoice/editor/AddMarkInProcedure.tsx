@@ -58,9 +58,7 @@ export function AddMarkInProcedure({ navigation, route }: ScreenProps<'AddMarkIn
     else if (answer.reply) setDraft((now) => ({ ...now, position: -1 }));
   };
 
-  /** A second press, while the screen is on its way out, must not reach the invoice. */
   const leaveWith = (handOver: () => void) => () => {
-    if (!navigation.isFocused()) return;
     navigation.goBack();
     handOver();
   };

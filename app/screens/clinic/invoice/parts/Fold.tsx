@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useReducedMotion } from '@/core/reducedMotion';
+import { Pressable } from '@/platform/pressable';
 
 const FOLD_MS = 300;
 const PLUS_MINUS = { closed: 'plus', open: 'minus' } as const;

@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { DropDownInput, type DropDownInputHandle } from '@/components/form/DropDownInput';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { TextEntry } from '@/components/form/TextEntry';
 import { Icon, type IconName } from '@/components/Icon';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { OTHERS, type PaymentMethodEntry } from '../payments';
 
 const CHOOSE = 'Select Payment Method';

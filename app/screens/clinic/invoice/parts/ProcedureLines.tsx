@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DashedLine } from '@/components/DashedLine';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
+import { Pressable } from '@/platform/pressable';
 import { Note } from '../../booking/parts';
 import { rupees } from '../amounts';
 import type { ReceiptProcedureRow } from '../records';

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 
 /** The dashed place where more fields will stand. */
 export function AddBox({ title, onPress }: { title: string; onPress: () => void }) {

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import { SET_PATIENT_DETAILS } from '../../olderSlice';
 import type { TextRow } from '../../olderState';
 import { olderState, useOlder } from '../editor';

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import type { Load } from '@/core/requests/useLoaded';
 import { toTitleCase } from '@/core/text';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { PastEntry } from './entries';
 import type { Prefill } from './usePrefill';
 

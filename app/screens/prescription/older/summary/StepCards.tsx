@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { type AppNavigation, returnTo } from '@/core/navigation/navigate';
 import type { RouteName } from '@/core/navigation/routeNames';
 import { palette } from '@/core/theme';
+import { Pressable } from '@/platform/pressable';
 import type { OlderPrescriptionState } from '../../olderState';
 import { useOlder } from '../editor';
 import { getCurrentSelected } from '../rules';

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { Pressable } from '@/platform/pressable';
 import { useIsSessionEndAsked } from '@/screens/consultation/SessionEndSheet';
 import { Field } from '../parts/Field';
 import { InformationSheet } from './InformationSheet';

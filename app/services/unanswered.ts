@@ -1,0 +1,60 @@
+/** Writes on their way: whoever left their screen now would not learn what became of them. */
+
+/** A line that is gone holds nobody for longer than this. */
+const LONGEST_HOLD_MS = 30_000;
+
+/** How the operations that change nothing are called. The rest of those goes through `reading`. */
+const READS = /(^|\/)(get|view|list|search|check|show|next)[-_]/;
+/** Sent on the side, for nobody who waits. */
+const ASIDE = /analytics|tracking|push-notification/;
+
+interface Write {
+  since: number;
+  /** The loader has covered the screen meanwhile, though some other answer may have lifted it. */
+  wasCovered: boolean;
+}
+
+const writes = new Set<Write>();
+let isCovered = false;
+let isReading = false;
+
+/** Told whenever the loader comes up or goes. */
+export function noteCover(isVisible: boolean): void {
+  isCovered = isVisible;
+  if (isVisible) for (const write of writes) write.wasCovered = true;
+}
+
+/** Runs a call that only reads, whatever its operation is called. */
+export function reading<Result>(call: () => Result): Result {
+  const before = isReading;
+  isReading = true;
+  try {
+    return call();
+  } finally {
+    isReading = before;
+  }
+}
+
+/** Several requests of which the last ones write: they count as one, so that nobody leaves between. */
+export async function asOneWrite<Result>(job: () => Promise<Result>): Promise<Result> {
+  const write = { since: Date.now(), wasCovered: isCovered };
+  writes.add(write);
+  try {
+    return await job();
+  } finally {
+    writes.delete(write);
+  }
+}
+
+/** Counts a request while it is unanswered, if it writes. */
+export function counted<Result>(
+  { method, url }: { method: string; url: string },
+  send: () => Promise<Result>,
+): Promise<Result> {
+  const isWrite = method !== 'GET' && !isReading && !READS.test(url) && !ASIDE.test(url);
+  return isWrite ? asOneWrite(send) : send();
+}
+
+/** Whether somebody waits under the loader for the answer to a write. */
+export const isWriteAwaited = (withinMs = LONGEST_HOLD_MS): boolean =>
+  [...writes].some(({ since, wasCovered }) => wasCovered && Date.now() - since < withinMs);

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { untilDayStands } from './home';
+import { openOverHome, pressOkay } from './screens';
+import { expect, expectRoute, press, test } from './support';
+
+const HOME = 'MultipleDoctorAccountDashboardScreen';
+
+/** Somebody who waits under the loader, and presses the back key. */
+
+const covered = (page: Page) =>
+  expect(page.getByRole('progressbar', { name: 'Loading', exact: true })).toBeVisible();
+
+test('the back key waits for a change on its way, but not for ever', async ({
+  page,
+  backend,
+  enter,
+  hold,
+  clock,
+}) => {
+  const save = 'POST api/v1/doctor/add-edit-vitals';
+  const [visit] = backend.practice.records.appointments.where(
+    ({ doctor_id }) => doctor_id === '2001',
+  );
+  const addWeight = async () => {
+    await openOverHome(page, 'doctor', 'AddOrEditVitals', { appointmentId: visit.id });
+    await page.getByRole('textbox', { name: 'Weight' }).fill('70');
+    await press(page, 'Save');
+  };
+  await enter('doctor');
+  const saving = hold(save, { times: 1 });
+  await addWeight();
+  await saving.reached();
+  await covered(page);
+  await page.goBack();
+  await expectRoute(page, 'AddOrEditVitals');
+  saving.release();
+  await pressOkay(page);
+  await expectRoute(page, HOME);
+
+  const lost = hold(save, { times: 1 });
+  await addWeight();
+  await lost.reached();
+  await covered(page);
+  await clock.moveBy(31_000);
+  await page.goBack();
+  await expectRoute(page, HOME);
+  await untilDayStands(page);
+  lost.release();
+});
+
+test('who goes back from an upload takes the loader along', async ({ page, enter }) => {
+  const requests: string[] = [];
+  page.on('requestfailed', (request) => requests.push(request.url()));
+  await page.route('**/storage/', () => {});
+  await enter('doctor');
+  await openOverHome(page, 'doctor', 'AddShareContent');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Upload');
+  const uploading = page.waitForRequest('**/storage/');
+  await (await chooser).setFiles('backend/assets/education/knee.png');
+  await uploading;
+  await covered(page);
+  await page.goBack();
+  await expectRoute(page, HOME);
+  await untilDayStands(page);
+  expect(requests).toMatchObject([/storage/]);
+});
