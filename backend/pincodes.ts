@@ -1,5 +1,7 @@
+type Place = [city: string, state: string, code: string];
+
 /** Sorting districts, the first three digits of a pincode: city, state and its tax-list code. */
-const districts: Record<string, [city: string, state: string, code: string]> = {
+const districts: Record<string, Place> = {
   110: ['New Delhi', 'Delhi', '7'],
   122: ['Gurugram', 'Haryana', '6'],
   160: ['Chandigarh', 'Chandigarh', '4'],
@@ -18,10 +20,37 @@ const districts: Record<string, [city: string, state: string, code: string]> = {
   800: ['Patna', 'Bihar', '10'],
 };
 
-/** Where a pincode is; nothing for one that isn't known here. */
+/** Everywhere else a large town of the state stands for the district. From these two digits on. */
+const states: [from: number, ...Place][] = [
+  [10, 'New Delhi', 'Delhi', '7'],
+  [12, 'Karnal', 'Haryana', '6'],
+  [14, 'Ludhiana', 'Punjab', '3'],
+  [17, 'Shimla', 'Himachal Pradesh', '2'],
+  [18, 'Srinagar', 'Jammu and Kashmir', '1'],
+  [20, 'Kanpur', 'Uttar Pradesh', '9'],
+  [30, 'Jodhpur', 'Rajasthan', '8'],
+  [36, 'Surat', 'Gujarat', '24'],
+  [40, 'Nashik', 'Maharashtra', '27'],
+  [45, 'Indore', 'Madhya Pradesh', '23'],
+  [49, 'Raipur', 'Chhattisgarh', '22'],
+  [50, 'Warangal', 'Telangana', '36'],
+  [51, 'Vijayawada', 'Andhra Pradesh', '37'],
+  [56, 'Mysuru', 'Karnataka', '29'],
+  [60, 'Madurai', 'Tamil Nadu', '33'],
+  [67, 'Kozhikode', 'Kerala', '32'],
+  [70, 'Siliguri', 'West Bengal', '19'],
+  [75, 'Bhubaneswar', 'Odisha', '21'],
+  [78, 'Guwahati', 'Assam', '18'],
+  [79, 'Shillong', 'Meghalaya', '17'],
+  [80, 'Gaya', 'Bihar', '10'],
+  // The army's.
+  [90, 'New Delhi', 'Delhi', '7'],
+];
+
+/** Where a pincode is; nothing for a text that can't be one. */
 export function placeOfPincode(pincode: string) {
-  const district = /^\d{6}$/.test(pincode) && districts[pincode.slice(0, 3)];
-  if (!district) return undefined;
-  const [city_name, state_name, state_code] = district;
+  if (!/^[1-9]\d{5}$/.test(pincode)) return undefined;
+  const [, ...ofState] = states.findLast(([from]) => from <= Number(pincode.slice(0, 2)))!;
+  const [city_name, state_name, state_code] = districts[pincode.slice(0, 3)] ?? ofState;
   return { city_name, state_name, state_code };
 }

@@ -62,6 +62,7 @@ export function printSignIns(records: Records, url: string): void {
       ...rows,
       '',
       'The code is the first one sent to that number; each serves once, later ones are printed here.',
+      'Pharmacists can sign in to a build that was made with EXPO_PUBLIC_ENVIRONMENT=QA.',
       `The guest follows ${url}/receiver/video?appointment_id=${call?.id}`,
     ].join('\n'),
   );

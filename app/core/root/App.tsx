@@ -17,6 +17,7 @@ import { palette } from '@/core/theme';
 import { notedTouches } from '@/platform/doublePress';
 import { useFonts } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestureRoot';
+import { dragWithMouse } from '@/platform/mouseDrag';
 import { pressWithSpace } from '@/platform/spaceKey';
 import { AppNavigator } from './AppNavigator';
 import { FailureBoundary } from './FailureBoundary';
@@ -41,6 +42,7 @@ export function App() {
 function Application() {
   useEffect(startApp, []);
   useEffect(pressWithSpace, []);
+  useEffect(dragWithMouse, []);
 
   return (
     <Provider store={AppStore}>

@@ -62,6 +62,7 @@ export function LoginScreen(props: ScreenProps<LoginRoute>) {
       error={form.hasPasswordError ? passwordErrorText(form.password) : ''}
       isNew={form.needsPassword}
       onSubmit={isReady ? login.continueBttnPressed : undefined}
+      onKeyPress={login.keepFocus}
     />
   );
 

@@ -26,7 +26,11 @@ export function ReceiverLogin({ navigation }: ScreenProps<'ReceiverLogin'>) {
   const guest = useGuestLogin(navigation, () => codeField.current?.focus());
   const { isCodeStep, phone, code, attemptsLeft } = guest;
   const isOver = attemptsLeft <= 0;
-  const cannotSubmit = code.length < CODE_DIGITS && !guest.isVerified;
+  const cannotSubmit = isCodeStep
+    ? code.length < CODE_DIGITS && !guest.isVerified
+    : phone.length < PHONE_DIGITS;
+  /** The keyboard's own key goes on, too. */
+  const onSubmit = cannotSubmit ? undefined : guest.performClickAction;
 
   return (
     <>
@@ -51,15 +55,26 @@ export function ReceiverLogin({ navigation }: ScreenProps<'ReceiverLogin'>) {
           {isCodeStep ? (
             <>
               <SentTo phone={phone} onEdit={guest.backToPhone} />
-              <CodeField ref={codeField} look="lines" value={code} onChangeText={guest.setCode} />
+              <CodeField
+                ref={codeField}
+                look="lines"
+                value={code}
+                onChangeText={guest.setCode}
+                onSubmit={onSubmit}
+              />
               <ResendLink secondsLeft={guest.secondsLeft} onResend={guest.resendOTP} />
             </>
           ) : (
-            <MobileNumberTF value={phone} valueChanged={guest.setPhone} hint="Enter Phone Number" />
+            <MobileNumberTF
+              value={phone}
+              valueChanged={guest.setPhone}
+              hint="Enter Phone Number"
+              otherInputProps={{ otherTextInputProps: { onSubmitEditing: onSubmit } }}
+            />
           )}
           <Button
             title={isCodeStep ? 'Submit OTP' : 'Send OTP'}
-            disabled={isCodeStep ? cannotSubmit : phone.length < PHONE_DIGITS}
+            disabled={cannotSubmit}
             style={styles.button}
             onPress={guest.performClickAction}
           />

@@ -1,5 +1,5 @@
-import { type RefObject, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { type RefObject, useRef, useState } from 'react';
+import { Keyboard, type TextInputKeyPressEvent } from 'react-native';
 import type { SideViewInputHandle } from '@/components/views';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -34,6 +34,8 @@ export function useLogin(
 ) {
   const [form, setForm] = useState(emptyLoginForm);
   const patch = (changes: Partial<LoginForm>) => setForm((now) => ({ ...now, ...changes }));
+  /** The last digit has moved the focus to the password: a Tab that was to do so is still to come. */
+  const hasLedOn = useRef(false);
   const whileBusy = useWhileBusy();
   const countdown = useCountdown();
   const sms = useSmsCode((code) => patch({ code, isCodeWrong: false }));
@@ -43,8 +45,14 @@ export function useLogin(
     if (text.length === PHONE_DIGITS) {
       if (mode === 'otp') Keyboard.dismiss();
       else passwordField.current?.focusInput();
+      hasLedOn.current = mode !== 'otp';
     }
     setForm((now) => typePhone(now, text));
+  }
+
+  function keepFocus(event: TextInputKeyPressEvent) {
+    if (hasLedOn.current && event.nativeEvent.key === 'Tab') event.preventDefault();
+    hasLedOn.current = false;
   }
 
   function chooseMode(next: LoginForm['mode']) {
@@ -152,6 +160,7 @@ export function useLogin(
     changePhone,
     changePassword: (text: string) => patch({ password: text, hasPasswordError: false }),
     changeCode: (text: string) => patch({ code: text, isCodeWrong: false }),
+    keepFocus,
     enterCode: () => setForm(enterCode),
     chooseMode,
     resendOTP,

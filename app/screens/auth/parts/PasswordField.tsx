@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { type SideViewInputHandle, TextInputWithLeftRightView } from '@/components/views';
 import { palette } from '@/core/theme';
@@ -15,6 +15,7 @@ interface Props {
   isNew?: boolean;
   /** The keyboard's own key goes on, too. */
   onSubmit?: () => void;
+  onKeyPress?: TextInputProps['onKeyPress'];
 }
 
 /** A password, hidden until its eye is pressed. */
@@ -44,6 +45,7 @@ export function PasswordField(props: Props) {
         autoCapitalize: 'none',
         returnKeyType: onSubmit ? 'go' : 'done',
         onSubmitEditing: onSubmit,
+        onKeyPress: props.onKeyPress,
         autoCorrect: false,
         autoComplete: isNew ? 'new-password' : 'current-password',
         textContentType: isNew ? 'newPassword' : 'password',

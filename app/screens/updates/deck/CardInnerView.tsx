@@ -37,6 +37,7 @@ export function CardInnerView(props: Props) {
   const theme = useMedTheme();
   const uri = pictureOf(item);
   const arrow = {
+    repeats: true,
     size: 44,
     color: theme.arrowButtonCard,
     disabled: cardLength < 2,
@@ -112,14 +113,17 @@ interface ButtonProps {
   disabled?: boolean;
   /** By the tab key. */
   isReachable: boolean;
+  repeats?: boolean;
   onTouch?: () => void;
 }
 
-function RoundButton({ label, icon, size, color, disabled, isReachable, onTouch }: ButtonProps) {
+function RoundButton(props: ButtonProps) {
+  const { label, icon, size, color, disabled, isReachable, repeats, onTouch } = props;
   // A screen reader presses without a finger coming down.
   const wasTouched = useRef(false);
   return (
     <Pressable
+      repeats={repeats}
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
