@@ -4,7 +4,11 @@
 const LONGEST_HOLD_MS = 30_000;
 
 /** How the operations that change nothing are called. The rest of those goes through `reading`. */
-const READS = /(^|\/)(get|view|list|search|check|show|next)[-_]/;
+const READS = [
+  /\/(get|view|list|search|check|show|next)([-_]|$)/,
+  /\/(appointments(-refresh)?|my-patients|my-transactions(-rev3)?|logs|accounts|details)$/,
+  /\/(listing_page|med_display|instant_consult(ation)?_status|expand-url|download-report\S*)$/,
+];
 /** Sent on the side, for nobody who waits. */
 const ASIDE = /analytics|tracking|push-notification/;
 
@@ -51,7 +55,8 @@ export function counted<Result>(
   { method, url }: { method: string; url: string },
   send: () => Promise<Result>,
 ): Promise<Result> {
-  const isWrite = method !== 'GET' && !isReading && !READS.test(url) && !ASIDE.test(url);
+  const isWrite =
+    method !== 'GET' && !isReading && !ASIDE.test(url) && !READS.some((name) => name.test(url));
   return isWrite ? asOneWrite(send) : send();
 }
 
