@@ -8,6 +8,7 @@ import { rounded } from './views';
 /** How an appointment comes to be: at once when it is paid at the desk, else through an order. */
 
 const HOLD_MINUTES = 20;
+const INSTANT = 2;
 /** What is left for the doctor of 100 rupees paid online. */
 const DOCTORS_SHARE = 94.4287;
 const TAX = 0.18;
@@ -93,38 +94,78 @@ export function confirmAppointment(request: Request, appointment: Appointment): 
 
 /** Waits for the payment, and keeps the slots for a while. */
 export function openOrder(
-  { records, now }: Maker,
+  maker: Maker,
   appointments: Appointment[],
-  { partial_amount = 0, holdMinutes = HOLD_MINUTES, id = records.newId() } = {},
+  { partial_amount = 0, holdMinutes = HOLD_MINUTES, id = maker.records.newId() } = {},
 ): Order {
-  const held_until = addMinutes(now, holdMinutes);
-  for (const { id: held, doctor_id, appointment_date, start_time, end_time } of appointments) {
-    const period = { date: appointment_date, start_time, end_time };
-    records.slotHolds.add({ id: held, doctor_id, ...period, holder: id, expires_at: held_until });
-  }
-  return records.orders.add({
+  const order = maker.records.orders.add({
     id,
     txnid: `TXN${id}`,
     appointments,
     partial_amount,
-    created_at: now,
-    held_until,
+    created_at: maker.now,
+    held_until: '',
     paid_at: '',
   });
+  holdOrder(maker, order, holdMinutes);
+  return order;
+}
+
+/** Keeps an order's slots from everybody else, for so long at least. */
+export function holdOrder({ records, now }: Maker, order: Order, minutes: number): void {
+  const expires_at = addMinutes(now, minutes);
+  if (order.held_until >= expires_at) return;
+  order.held_until = expires_at;
+  for (const each of order.appointments) {
+    const { id, doctor_id, appointment_date: date, start_time, end_time } = each;
+    if (each.consultation_type === INSTANT) continue;
+    const period = { date, start_time, end_time };
+    records.slotHolds.add({ id, doctor_id, ...period, holder: order.id, expires_at });
+  }
 }
 
 /** Gives an unpaid order up, and frees its slots. */
-export function dropOrder(records: Records, { id }: Order): void {
-  releaseSlots(records, id);
-  records.orders.remove(id);
+export function dropOrder(
+  records: Records,
+  order: Order,
+  reason = 'This booking no longer stands',
+): void {
+  releaseSlots(records, order.id);
+  records.orders.remove(order.id);
+  records.endedOrders.add({ ...order, reason });
+}
+
+const unpaidOrders = (records: Records, login: string | undefined): Order[] =>
+  login ? records.orders.where((order) => order.placed_by === login && !order.paid_at) : [];
+
+/**
+ * The orders for which a patient's login has not paid. Their slots stay open to that login: relatives
+ * who want the same one don't stand in each other's way until one has got it.
+ */
+export const ownHolds = (records: Records, login: string | undefined): string[] =>
+  unpaidOrders(records, login).map(({ id }) => id);
+
+/** Gives up what a login has not paid for, once it has got that time otherwise. */
+export function dropOwnHolds(
+  records: Records,
+  login: string | undefined,
+  got: Appointment,
+  isMeant: (appointment: Appointment) => boolean = () => true,
+): void {
+  for (const order of unpaidOrders(records, login)) {
+    const [first] = order.appointments;
+    if (isSameTime(first, got) && isMeant(first)) dropOrder(records, order);
+  }
+}
+
+function orderIn<Kind extends Order>(orders: Kind[], id: unknown) {
+  const isMeant = (appointment: Appointment) => appointment.id === text(id);
+  const order = orders.find(({ appointments }) => appointments.some(isMeant));
+  return order && { order, appointment: order.appointments.find(isMeant) as Appointment };
 }
 
 /** The order of an appointment, paid or not. */
-export function orderFor(records: Records, id: unknown) {
-  const isMeant = (appointment: Appointment) => appointment.id === text(id);
-  const order = records.orders.find(({ appointments }) => appointments.some(isMeant));
-  return order && { order, appointment: order.appointments.find(isMeant) as Appointment };
-}
+export const orderFor = (records: Records, id: unknown) => orderIn(records.orders.all(), id);
 
 /** An appointment that waits for its payment. */
 export function pendingAppointment(records: Records, id: unknown) {
@@ -135,12 +176,20 @@ export function pendingAppointment(records: Records, id: unknown) {
 /** The order of the appointment that a request names, if the caller may have it. */
 export function orderOf({ records, caller, body }: Request, id = body.appointment_id) {
   const found = orderFor(records, id);
-  if (!found) refuse(404, 'Appointment not found');
-  if (!reachesAppointment(records, caller, found.appointment)) {
+  const ended = found ? undefined : orderIn(records.endedOrders.all(), id);
+  const appointment = (found ?? ended)?.appointment ?? refuse(404, 'Appointment not found');
+  if (!reachesAppointment(records, caller, appointment)) {
     refuse(403, 'You do not have access to this appointment');
   }
-  return found;
+  if (found) return found;
+  // The desk has taken the money itself.
+  if (records.appointments.get(id)) refuse(509, ALREADY_BOOKED);
+  refuse(410, ended!.order.reason);
 }
+
+export const SLOT_TAKEN = 'This slot is already booked';
+export const ALREADY_BOOKED =
+  'Your appointment is already booked. There is nothing more to pay online.';
 
 /** What a patient pays online so that the doctor gets this much. */
 export function patientPrice(fee: number): number {
@@ -169,26 +218,29 @@ export function priceOf({
   };
 }
 
+type Timed = Pick<Appointment, 'doctor_id' | 'appointment_date' | 'start_time' | 'end_time'>;
+
+const isSameTime = (one: Timed, other: Timed): boolean =>
+  one.doctor_id === other.doctor_id &&
+  one.appointment_date === other.appointment_date &&
+  one.start_time < other.end_time &&
+  other.start_time < one.end_time;
+
 /** Whether somebody else has got one of its times since the hold ran out. */
 export function isOvertaken({ records, now }: Maker, order: Order): boolean {
   if (order.held_until > now) return false;
-  const others = [
-    ...records.appointments
-      .where(isStanding)
-      .map((each) => ({ ...each, date: each.appointment_date })),
-    ...records.slotHolds.where(({ holder, expires_at }) => holder !== order.id && expires_at > now),
+  const own = [order.id, ...ownHolds(records, order.placed_by)];
+  const others: Timed[] = [
+    ...records.appointments.where(isStanding),
+    ...records.slotHolds
+      .where(({ holder, expires_at }) => !own.includes(holder) && expires_at > now)
+      .map((hold) => ({ ...hold, appointment_date: hold.date })),
   ];
   return order.appointments.some(
     (wanted) =>
-      wanted.consultation_type !== 2 &&
+      wanted.consultation_type !== INSTANT &&
       !wanted.is_walkin &&
-      others.some(
-        ({ doctor_id, date, start_time, end_time }) =>
-          doctor_id === wanted.doctor_id &&
-          date === wanted.appointment_date &&
-          start_time < wanted.end_time &&
-          wanted.start_time < end_time,
-      ),
+      others.some((other) => isSameTime(wanted, other)),
   );
 }
 
@@ -198,6 +250,7 @@ export function settleOrder(request: Request, order: Order): void {
   const { records, now } = request;
   order.paid_at = now;
   releaseSlots(records, order.id);
+  dropOwnHolds(records, order.placed_by, order.appointments[0]);
   let left = priceOf(order).due;
   for (const appointment of order.appointments) {
     const { payment } = appointment;

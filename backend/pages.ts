@@ -79,6 +79,8 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
   /** Short links lead on to the long address. */
   // An invitation opens the application, as it does on a phone.
   for (const path of [
+    '/in-clinic-payment/:id',
+    '/online-payment/:id',
     '/receiver/video',
     '/doctor/:slug',
     '/clinic/description/*',

@@ -6,7 +6,7 @@ import type { Enrolment, HealthId } from './records/healthIds';
 import type { ClinicLetterhead, Letterhead, PrintLayout } from './records/letterheads';
 import type { InstantLink, ShortLink } from './records/links';
 import type { CareGroup, SentMessage } from './records/messages';
-import type { IssuedOrder, Order, Registration } from './records/orders';
+import type { EndedOrder, IssuedOrder, Order, Registration } from './records/orders';
 import type {
   Clinic,
   Device,
@@ -130,6 +130,7 @@ export class Records {
   readonly instantLinks = new Table<InstantLink>();
   readonly issuedOrders = new Table<IssuedOrder>();
   readonly orders = new Table<Order>();
+  readonly endedOrders = new Table<EndedOrder>();
   readonly registrations = new Table<Registration>();
   readonly displays = new Table<QueueDisplay>();
   readonly careGroups = new Table<CareGroup>();

@@ -28,8 +28,8 @@ export interface Slot extends Period {
 /** From whose point of view slots are looked at. */
 export interface View {
   now: string;
-  /** What this one holds is open. */
-  holder?: string;
+  /** What these hold is open. */
+  holder?: string | readonly string[];
   /** The time of this appointment, which is being moved, is open. */
   moving?: Appointment;
 }
@@ -95,7 +95,7 @@ function dayOf(records: Records, service: Service, date: string, { now, holder, 
     (hold) =>
       hold.date === date &&
       hold.doctor_id === doctor_id &&
-      hold.holder !== holder &&
+      ![holder].flat().includes(hold.holder) &&
       hold.expires_at > now,
   );
   const closed = records.closedSlots.where(

@@ -30,7 +30,7 @@ export const operations: Operations = {
     if (isPaid(request, link)) refuse(409, 'The patient has paid for this consultation');
     link.is_cancelled = true;
     const unpaid = pendingAppointment(request.records, link.appointment_id);
-    if (unpaid) dropOrder(request.records, unpaid.order);
+    if (unpaid) dropOrder(request.records, unpaid.order, 'This consultation was cancelled');
     return { is_cancelled: true, message: 'The consultation was cancelled' };
   },
 

@@ -1,35 +1,45 @@
 import { orderFor } from '../bookings';
 import { addDays, dayOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
+import { nextOpenSlot, type Slot, serviceNamed } from '../slots';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();
 
 const SUNITA = '9845023817';
 const ARIF = '9845011246';
+const MINUTE = 60_000;
+const DAY = 86_400_000;
+const instant = { consultation_type: 2, meeting_id: 'instant-new' };
+const inDays = (days: number) => addDays(dayOf(practice.clock.now()), days);
 
 async function patient(phone: string) {
   const token = await tokenOf(phone, 'patient');
   const ask = (path: string, body: object) => call(`POST ${path}`, body, token);
   const wish = { doctor_id: '2004', consultation_type: '5' };
-  const date = addDays(dayOf(practice.clock.now()), 40);
-  const { data } = await ask('public/get-booking-slots-by-doctor-id-rev1', { ...wish, date });
+  const date = inDays(40);
+  const slots = async () =>
+    (await ask('public/get-booking-slots-by-doctor-id-rev1', { ...wish, date })).data.time_slots;
+  const [first] = await slots();
   const book = (more = {}) =>
     ask('patient/book-appointment-add-details-rev3', {
       ...wish,
-      appointment_slot_id: data.time_slots[0].id,
+      appointment_slot_id: first.id,
       name: 'Ravi',
       dob: '2016-02-01',
       is_accept_terms: true,
       ...more,
     });
   const pay = async (appointment_id: string) => {
-    const order = practice.records.orders.find(
+    const { orders, endedOrders } = practice.records;
+    const order = [...orders.all(), ...endedOrders.all()].find(
       ({ appointments }) => appointments[0].id === appointment_id,
     );
     return ask('patient/match-payu-hash-response', { transaction_id: order?.txnid });
   };
-  return { ask, book, pay };
+  const price = (appointment_id: string) =>
+    ask('public/get-calculated-hash_rev1', { appointment_id });
+  return { ask, slots, book, price, pay };
 }
 
 test('a slot is held for whoever pays, booked once, and paid once', async () => {
@@ -75,6 +85,110 @@ test('a hold runs out, and who comes too late gets neither the slot nor a second
   expect(await sunita.pay(late.appointment_id)).toMatchObject({ statusCode: 510 });
   const { patient_accounts } = await sunita.ask('user/get-patient-accounts-rev2', {});
   expect(patient_accounts).toHaveLength(4);
+});
+
+test.each([
+  [
+    'another has got its slot',
+    { statusCode: 510, message: 'This slot is already booked' },
+    async () => {
+      practice.clock.moveBy(21 * MINUTE);
+      const arif = await patient(ARIF);
+      await arif.pay((await arif.book()).appointment_id);
+    },
+  ],
+  [
+    'its day is over',
+    { statusCode: 507, message: 'The time of this appointment has passed' },
+    async () => practice.clock.moveBy(41 * DAY),
+  ],
+  [
+    'the doctor waits no longer',
+    { statusCode: 507, message: 'The time of this appointment has passed' },
+    async () => practice.clock.moveBy(60 * MINUTE),
+    instant,
+  ],
+  [
+    'the doctor has cancelled',
+    { statusCode: 410, message: 'This consultation was cancelled' },
+    async () => {
+      const body = { instant_consult_id: instant.meeting_id, is_cancelled: true };
+      await call('POST doctor/instant_consultation_status', body, await tokenOf('9876500001'));
+    },
+    instant,
+  ],
+  [
+    'the doctor is away that day',
+    { statusCode: 410, message: 'The doctor is on vacation on this day' },
+    async () => {
+      const days = { start_date: inDays(40), end_date: inDays(41) };
+      const priya = practice.records.staff.get('5003')!;
+      priya.permission = { ...priya.permission, upcoming_vacation_allow: true };
+      const staff = await tokenOf('9876500013', 'staff');
+      await call('POST doctor/create-vacation', { doctor_id: '2004', ...days }, staff);
+    },
+  ],
+])(
+  'a page that is still open can neither begin nor end a payment once %s',
+  async (_, no, happens, wish?) => {
+    const sunita = await patient(SUNITA);
+    const { appointment_id } = await sunita.book(wish);
+    await happens();
+    expect(await sunita.price(appointment_id)).toMatchObject(no);
+    expect(await sunita.pay(appointment_id)).toMatchObject(no);
+    expect(practice.records.appointments.get(appointment_id)).toBeUndefined();
+  },
+);
+
+test('who asks for the price can end the payment, though the hold would have run out', async () => {
+  const [sunita, arif] = [await patient(SUNITA), await patient(ARIF)];
+  const { appointment_id } = await sunita.book();
+  practice.clock.moveBy(25 * MINUTE);
+  await sunita.price(appointment_id);
+  practice.clock.moveBy(8 * MINUTE);
+  expect(await arif.book()).toMatchObject({ statusCode: 504 });
+  expect(await sunita.pay(appointment_id)).toMatchObject({ statusCode: 200 });
+});
+
+test('a slot is open to the login that holds it, and is that relative’s who pays first', async () => {
+  const [sunita, arif] = [await patient(SUNITA), await patient(ARIF)];
+  const states = async () =>
+    [await sunita.slots(), await arif.slots()].map(([first]) => first.patient_status);
+  const ravis = await sunita.book();
+  expect(await states()).toEqual([0, 1]);
+  const meeras = await sunita.book({ name: 'Meera', dob: '2018-05-04' });
+  expect(await sunita.pay(ravis.appointment_id)).toMatchObject({ statusCode: 200 });
+  expect(await states()).toEqual([1, 1]);
+  expect(await sunita.price(meeras.appointment_id)).toMatchObject({ statusCode: 410 });
+});
+
+test('a patient moves a follow-up only within its days', async () => {
+  const { ask, pay } = await patient(SUNITA);
+  const { records } = practice;
+  const who = { patient_id: '4001', patient_account_id: '40011' };
+  const wish = { doctor_id: '2001', clinic_id: '', consultation_type: 1 };
+  const service = serviceNamed(records, wish)!;
+  const { follow_up_end_date: end } = await ask('patient/follow-up-validity-checking-rev1', {
+    ...wish,
+    ...who,
+  });
+  const slotOn = (day: string) => nextOpenSlot(records, service, day, { now: inDays(0) })!;
+  const { appointment_id } = await ask('patient/book-appointment-add-details-rev3', {
+    ...wish,
+    ...who,
+    appointment_slot_id: slotOn(inDays(2)).id,
+    name: 'Sunita Kulkarni',
+    dob: '1985-11-02',
+    is_accept_terms: true,
+  });
+  await pay(appointment_id);
+  const moveTo = async ({ id, date }: Slot) => {
+    const slot = { appointment_slot_id: id, appointment_date: date };
+    const reply = await ask('patient/reschedule-appointment-rev1', { appointment_id, ...slot });
+    return reply.statusCode;
+  };
+  expect(await moveTo(slotOn(inDays(3)))).toBe(200);
+  expect(await moveTo(slotOn(addDays(end, 1)))).toBe(409);
 });
 
 test('nobody books, changes or pays for another login’s patient', async () => {

@@ -1,11 +1,13 @@
 import {
   type AppointmentFacts,
   dropOrder,
+  dropOwnHolds,
   factsOfSlot,
   newAppointment,
   openOrder,
   orderFor,
   orderOf,
+  ownHolds,
   priceOf,
   settleOrder,
 } from '../bookings';
@@ -23,14 +25,8 @@ import {
   personOf,
   registrationView,
 } from '../patientAccounts';
-import type {
-  Appointment,
-  AppointmentDocument,
-  InstantLink,
-  Order,
-  PatientAccount,
-} from '../records';
-import { offeredOn, openSlot, serviceNamed, slotById, slotId } from '../slots';
+import type { Appointment, AppointmentDocument, InstantLink, PatientAccount } from '../records';
+import { offeredOn, openSlot, serviceNamed, slotId } from '../slots';
 import { appointmentRecord } from '../views';
 
 /** With this code the patient stays in the booking and may try again. */
@@ -75,12 +71,13 @@ export const operations: Operations = {
     followUp(request, request.today).said,
 
   'POST patient/patient-follow-up-slots-by-doctor-id': (request) => {
-    const { records, body, now } = request;
+    const { records, body, caller, now } = request;
     const date = calendarDay(body.date);
     if (!date) refuse(400, 'Please choose a valid date');
     const { service, said } = followUp(request, date);
     if (!said.follow_up_possible) return said;
-    const { vacation_data, ...data } = offeredOn(records, service, date, { now });
+    const view = { now, holder: ownHolds(records, caller.id) };
+    const { vacation_data, ...data } = offeredOn(records, service, date, view);
     return { ...said, data, vacation_data };
   },
 
@@ -89,8 +86,7 @@ export const operations: Operations = {
     if (body.is_accept_terms !== true) refuse(400, 'Please accept the terms');
     const link =
       Number(body.consultation_type) === INSTANT ? unusedLink(request, body.meeting_id) : undefined;
-    const earlier = link ? undefined : ownUnpaidOrder(request);
-    const facts = link ? factsOfLink(request, link) : factsOfChosenSlot(request, earlier?.id);
+    const facts = link ? factsOfLink(request, link) : factsOfChosenSlot(request);
     const documents = reportsOf(request);
     const account = bookedAccount(request);
     keepRegistration(request, account);
@@ -100,7 +96,8 @@ export const operations: Operations = {
       purpose_of_appointment: text(body.purpose_of_appointment),
       documents,
     });
-    if (earlier) dropOrder(records, earlier);
+    // Who corrects a booking before paying keeps the slot: the new order takes the old one's place.
+    dropOwnHolds(records, caller.id, appointment, (each) => each.patient_account_id === account.id);
     const order = openOrder(request, [appointment], link && { holdMinutes: 0 });
     order.placed_by = caller.id;
     if (link)
@@ -170,24 +167,10 @@ function followUp(request: Request, day: string) {
   return { service, said };
 }
 
-/** Who corrects a booking before paying keeps the slot: the new order takes this one's place. */
-function ownUnpaidOrder({ records, body, caller, now }: Request): Order | undefined {
-  const slot = slotById(records, body.appointment_slot_id, { now });
-  if (slot?.state !== 'held') return undefined;
-  return records.orders.find(
-    ({ placed_by, paid_at, held_until, appointments: [first] }) =>
-      placed_by === caller.id &&
-      !paid_at &&
-      held_until > now &&
-      first.doctor_id === slot.service.doctor_id &&
-      first.appointment_date === slot.date &&
-      first.start_time === slot.start_time,
-  );
-}
-
-function factsOfChosenSlot(request: Request, holder?: string): Facts {
-  const { records, body, now } = request;
-  const slot = openSlot(records, body.appointment_slot_id, { now, holder }, NOT_BOOKED);
+function factsOfChosenSlot(request: Request): Facts {
+  const { records, body, caller, now } = request;
+  const view = { now, holder: ownHolds(records, caller.id) };
+  const slot = openSlot(records, body.appointment_slot_id, view, NOT_BOOKED);
   if (slot.service !== serviceNamed(records, { ...body, doctor_id: slot.service.doctor_id })) {
     refuse(400, 'This slot is not one of this consultation');
   }

@@ -40,6 +40,25 @@ test.each(['2026-03-18 00:02:00', '2026-03-22 13:20:00', '2026-07-04 23:57:00'])
   },
 );
 
+test('a paid instant consultation stands before every other call of the family', async () => {
+  const { appointments } = practice.records;
+  const token = await tokenOf('9845023817', 'patient');
+  const active = async () =>
+    (await call('POST patient/get-active-card-details', {}, token)).data.appointment_id;
+  const other = appointments.get(await active())!;
+  other.status = 'in progress';
+  const instant = {
+    ...other,
+    id: 'instant',
+    consultation_type: 2 as const,
+    status: 'confirmed' as const,
+  };
+  appointments.add(instant);
+  expect(await active()).toBe('instant');
+  appointments.add({ ...instant, status: 'completed' });
+  expect(await active()).toBe(other.id);
+});
+
 test('a health ID is given only for its codes, and none of it is left in a log', async () => {
   const exchanged: unknown[] = [];
   const ask = async (path: string, body: object) => {

@@ -18,7 +18,10 @@ const LINK_MINUTES = 12 * 60;
 
 /** What patients see of their own appointments. */
 export const operations: Operations = {
-  /** A call that runs, else one of the next hours, else a visit that is about to begin. */
+  /**
+   * An instant consultation, whose doctor is waiting, else a call that runs, else one of the next
+   * hours, else a visit that is about to begin.
+   */
   'POST patient/get-active-card-details': (request) => {
     const { now, records } = request;
     const all = coming(request);
@@ -26,6 +29,7 @@ export const operations: Operations = {
       startOf(each) <= addMinutes(now, minutes) && endOf(each) > addMinutes(now, -30);
     const calls = all.filter((each) => isByVideo(each) && isNear(each, 180));
     const active =
+      calls.findLast(({ consultation_type }) => consultation_type === 2) ??
       all.find((each) => isByVideo(each) && each.status === 'in progress') ??
       // After midnight the doctor's home has turned to the new day.
       calls.find(({ appointment_date }) => appointment_date >= request.today) ??

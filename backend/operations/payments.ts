@@ -1,4 +1,13 @@
-import { isOvertaken, orderOf, priceOf, settleOrder } from '../bookings';
+import {
+  ALREADY_BOOKED,
+  holdOrder,
+  isOvertaken,
+  orderOf,
+  priceOf,
+  SLOT_TAKEN,
+  settleOrder,
+} from '../bookings';
+import { addMinutes } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { reachesAppointment } from '../reach';
 import type { Order } from '../records';
@@ -59,24 +68,35 @@ export const operations: Operations = {
 
   'POST patient/match-payu-hash-response': (request) => {
     const wanted = text(request.body.transaction_id);
-    const named = request.records.orders.find(({ txnid }) => txnid === wanted);
+    const { orders, endedOrders } = request.records;
+    const isMeant = ({ txnid }: Order) => txnid === wanted;
+    const named = orders.find(isMeant) ?? endedOrders.find(isMeant);
     if (!named) refuse(404, 'Transaction not found');
     const { order } = orderOf(request, named.appointments[0].id);
-    if (!order.paid_at && isOvertaken(request, order)) refuse(510, SLOT_TAKEN);
+    if (!order.paid_at) checkStands(request, order);
     settleOrder(request, order);
     return { message: 'Payment confirmed' };
   },
 };
 
-const ALREADY_BOOKED = 'Your appointment is already booked. There is nothing more to pay online.';
-const SLOT_TAKEN = 'This slot is already booked';
+/** As long as a checkout can be open and its success on the way. */
+const CHECKOUT_MINUTES = 10;
 
+/** So long after its end a patient may still begin an instant consultation. */
+const INSTANT_PATIENCE_MINUTES = 30;
+
+/** Whoever is told the price may go on to pay it. */
 function checkPayable(request: Request, order: Order): void {
   if (order.paid_at) refuse(509, ALREADY_BOOKED);
-  const isOver = order.appointments.every(
-    ({ appointment_date, end_time, consultation_type }) =>
-      consultation_type !== 2 && `${appointment_date} ${end_time}` <= request.now,
-  );
+  checkStands(request, order);
+  holdOrder(request, order, CHECKOUT_MINUTES);
+}
+
+function checkStands(request: Request, order: Order): void {
+  const isOver = order.appointments.every(({ appointment_date, end_time, consultation_type }) => {
+    const patience = consultation_type === 2 ? INSTANT_PATIENCE_MINUTES : 0;
+    return addMinutes(`${appointment_date} ${end_time}`, patience) <= request.now;
+  });
   if (isOver) refuse(507, 'The time of this appointment has passed');
   if (isOvertaken(request, order)) refuse(510, SLOT_TAKEN);
 }

@@ -1,3 +1,4 @@
+import { ownHolds } from '../bookings';
 import { addMinutes, calendarDay, twelveHours } from '../dates';
 import { followUpEnd } from '../followUps';
 import { type Operations, open, type Request, refuse, text } from '../operation';
@@ -19,9 +20,10 @@ import { needRight } from '../staff';
 /** The slots of a day: what is offered to those who book, and what the doctor closes of it. */
 export const operations: Operations = {
   'POST public/get-booking-slots-by-doctor-id-rev1': open((request) => {
-    const { records, now } = request;
+    const { records, caller, now } = request;
     const { service, date } = dayAskedFor(request);
-    const { time_slots, duration, vacation_data } = offeredOn(records, service, date, { now });
+    const view = { now, holder: ownHolds(records, caller.id) };
+    const { time_slots, duration, vacation_data } = offeredOn(records, service, date, view);
     return { data: { time_slots, duration }, vacation_data };
   }),
 
@@ -29,9 +31,10 @@ export const operations: Operations = {
   'POST clinic/get-appointments-slots-by-doctor-id': slotsForPractice,
 
   /** The first day with an open slot, from the day asked for on. Patients ask too. */
-  'POST api/v1/next-schedule': open(({ records, body, now }) => {
+  'POST api/v1/next-schedule': open(({ records, body, caller, now }) => {
     const service = serviceNamed(records, body);
-    const next = service && nextOpenSlot(records, service, calendarDay(body.date), { now });
+    const view = { now, holder: ownHolds(records, caller.id) };
+    const next = service && nextOpenSlot(records, service, calendarDay(body.date), view);
     if (!next) refuse(404, 'No schedule found');
     // A patient who asks for a follow-up is offered no day beyond its end.
     const patient =

@@ -1,6 +1,7 @@
+import { dropOrder } from '../bookings';
 import { addDays, calendarDay } from '../dates';
 import { type Request, refuse } from '../operation';
-import type { Vacation } from '../records';
+import type { Appointment, Vacation } from '../records';
 import {
   cancelAppointments,
   inBothPlaces,
@@ -15,6 +16,8 @@ import {
 
 const PERMISSION = 'upcoming_vacation_allow';
 const LAST_DAY = 179;
+/** Said to whoever was about to pay for a visit. */
+const AWAY = 'The doctor is on vacation on this day';
 
 type Days = Pick<Vacation, 'start_date' | 'end_date'>;
 
@@ -78,14 +81,18 @@ function clearDays(request: Request, plan: Plan, changed?: Vacation): Days {
     .some((each) => each !== changed && each.start_date <= end_date && start_date <= each.end_date);
   if (overlaps) refuse(500, 'A vacation is planned in this period', { errorCode: '501' });
 
-  const booked = records.appointments
-    .where(isOfPlan(plan))
-    .filter(isAwaited)
-    .filter(({ appointment_date: day }) => day >= today && day >= start_date && day <= end_date);
+  const isThen = (each: Appointment) => {
+    const { appointment_date: day } = each;
+    return isOfPlan(plan)(each) && day >= today && day >= start_date && day <= end_date;
+  };
+  const booked = records.appointments.where(isThen).filter(isAwaited);
   if (booked.length > 0 && body.cancel_existing_appointments !== true) {
     const facts = { errorCode: '502', active_appointment_count: booked.length };
     refuse(500, 'Appointments are booked in this period', facts);
   }
   cancelAppointments(request, booked, 'The doctor is on vacation');
+  for (const order of records.orders.where(({ paid_at }) => !paid_at)) {
+    if (order.appointments.some(isThen)) dropOrder(records, order, AWAY);
+  }
   return { start_date, end_date };
 }

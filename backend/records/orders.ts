@@ -20,6 +20,11 @@ export interface Order {
   is_draft?: boolean;
 }
 
+/** An order that can't be paid any more. Whoever still has its page open is told why. */
+export interface EndedOrder extends Order {
+  reason: string;
+}
+
 /** An order id that was handed out, before anything is booked under it. */
 export interface IssuedOrder {
   id: string;

@@ -38,6 +38,7 @@ export type AppNavigation = Pick<
 interface Unchecked {
   navigate: (name: string, params: unknown, options: { pop: true; merge: boolean }) => void;
   reset: (state: { index: number; routes: { name: string; params?: unknown }[] }) => void;
+  setOptions: (options: { gestureEnabled: boolean }) => void;
 }
 
 const unchecked = (navigation: AppNavigation) => navigation as AppNavigation & Unchecked;
@@ -79,6 +80,11 @@ export function resetTo<Name extends RouteName>(
   ...[params]: ParamsArgument<Name>
 ): void {
   unchecked(navigation).reset({ index: 0, routes: [{ name, params }] });
+}
+
+/** iOS: whether a swipe from the edge leaves the screen. */
+export function allowSwipeBack(navigation: AppNavigation, isAllowed: boolean): void {
+  unchecked(navigation).setOptions({ gestureEnabled: isAllowed });
 }
 
 /** Like `resetTo`, but the screen of `kept`, if the stack holds one, stays as it is on top of it. */

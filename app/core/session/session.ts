@@ -3,6 +3,8 @@ import { getToken, removeToken, setToken } from '@/platform/secureStore';
 import type { UserRecord } from './userData';
 
 const USER_DATA = 'userData';
+/** What a patient has paid and the backend doesn't know yet. It outlives the session. */
+export const TAKEN_PAYMENTS = 'takenPayments';
 
 /** The credential store keeps no order of its own: each step waits for the one before. */
 let tokenStep: Promise<unknown> = Promise.resolve();
@@ -38,7 +40,12 @@ export async function saveSession(user: UserRecord): Promise<void> {
   ]);
 }
 
-/** Empties the persistent store and the credential store. */
+/** Empties the persistent store, but for what has been paid, and the credential store. */
 export async function clearSession(): Promise<void> {
-  await Promise.all([persistentStore.clear(), nextTokenStep(removeToken)]);
+  const payments = persistentStore.getItem(TAKEN_PAYMENTS).catch(() => null);
+  const clearing = persistentStore.clear().finally(async () => {
+    const paid = await payments;
+    if (paid) await persistentStore.setItem(TAKEN_PAYMENTS, paid);
+  });
+  await Promise.all([clearing, nextTokenStep(removeToken)]);
 }

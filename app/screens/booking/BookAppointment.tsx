@@ -51,7 +51,7 @@ export function BookAppointment({
       if (!(await slotCheck.mayGoOn()) || entry.isPincodeRefused()) return;
       const { whatsapp_consent, whatsapp_number: typed } = form;
       const whatsapp_number = typed.length === 10 ? typed : entry.prefilledNumber;
-      const slot = slotCheck.offeredSlot ?? params.selectedTime;
+      const slot = slotCheck.takenSlot ?? params.selectedTime;
       const next = getParamsToNavigate(params, { whatsapp_consent, whatsapp_number }, slot);
       openRoute(navigation, 'MedicalHistoryScreen', next);
     });

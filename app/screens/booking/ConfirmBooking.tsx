@@ -11,7 +11,7 @@ import {
   isFromPhysicalOnlineConsult,
 } from '@/core/links/consultationLink';
 import { dropLink } from '@/core/links/dropLink';
-import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { allowSwipeBack, openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { useOneAtATime } from '@/core/useOneAtATime';
@@ -41,6 +41,7 @@ export function ConfirmBooking({
   const slotCheck = useSlotCheck(navigation, params.isFromLink);
   const submission = useSubmission(navigation, params);
   const isSelf = form.registration_type === SELF;
+  const isDone = submission.result?.is === 'billed';
 
   useOnChange([], () => {
     if (!isPaymentLink) return;
@@ -50,6 +51,8 @@ export function ConfirmBooking({
   useOnBack(navigation, () => {
     if (isPaymentLink) dropLink();
   });
+  // What stands must not be booked a second time by whoever comes back to the steps.
+  useOnChange([isDone], () => allowSwipeBack(navigation, !isDone));
 
   const once = useOneAtATime();
   const saveAndContinue = () =>

@@ -75,7 +75,7 @@ export function MedicalHistory({ navigation, route }: ScreenProps<'MedicalHistor
         ...params,
         startTime: appointment_start_time ?? params.startTime,
         selectedDay: appointment_date ?? params.selectedDay,
-        selectedSlot: slotCheck.offeredSlot ?? params.selectedSlot,
+        selectedSlot: slotCheck.takenSlot ?? params.selectedSlot,
         dateOf: dob,
       });
     });

@@ -95,6 +95,7 @@ export interface PlacedBooking {
   appointment_id: string;
   /** The request that placed it. */
   body: BookingRecord;
+  placed_at: number;
 }
 
 type Prefill<Content> = { populate?: Content };

@@ -113,6 +113,8 @@ export interface PaymentParams {
   /** The start, hh:mm AM or PM. */
   time_slot: string;
   isFromLink?: boolean;
+  /** When the time to pay began, for a page that is opened again. */
+  since?: number;
   selectedSlot?: Partial<ChosenSlot>;
   selectedDay?: string;
 }

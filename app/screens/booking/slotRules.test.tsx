@@ -12,8 +12,8 @@ import {
   clearPatientBookingJourneyData,
   setDoctorProfileParams,
 } from './journey';
-import { judgeSlot } from './slotRules';
-import { timeExceedModalData } from './timeExceedModalData';
+import { type FoundSlot, judgeSlot, takeSlot } from './slotRules';
+import { setAlertContaint } from './timeExceedModalData';
 
 const { practice, signedInAs, calls } = testPractice();
 
@@ -61,18 +61,23 @@ beforeEach(async () => {
 
 test.each([
   ['09:44:59', 'bookable', '10:00 AM'],
-  ['09:45:00', 'replaced', '10:30 AM'],
+  ['09:45:00', 'offered', '10:30 AM'],
 ])('the slot of 10:00 AM, at %s: %s', async (time, is, start) => {
   answerWith(['10:00 AM', '!10:15 AM', '10:30 AM']);
-  expect(await judge(`2024-03-06 ${time}`, '2024-03-06', '10:00 AM')).toMatchObject({ is });
+  const verdict = await judge(`2024-03-06 ${time}`, '2024-03-06', '10:00 AM');
+  expect(verdict).toMatchObject({ is });
+  // Nobody has seen the other slot yet.
+  expect(bookAppointmentObject.appointment_slot_id).toBe('10:00 AM');
+  if (verdict.is === 'offered') takeSlot(verdict.slot);
   expect(bookAppointmentObject.appointment_slot_id).toBe(start);
 });
 
 test('the search compares clock times only, also on a later day', async () => {
   answerWith(['10:00 AM', '06:14 PM', '06:30 PM']);
-  await judge('2024-03-06 18:00:00', '2024-03-07', '09:00 AM');
+  const verdict = await judge('2024-03-06 18:00:00', '2024-03-07', '09:00 AM');
   expect(askedDays()).toEqual(['2024-03-07', '2024-03-07']);
-  render(timeExceedModalData.containt);
+  const { start_time, selectedDay } = (verdict as { slot: FoundSlot }).slot;
+  render(setAlertContaint(start_time, selectedDay));
   screen.getByText(/slot at 06:30 PM on {2}07 Mar,2024$/, { normalizer: (text) => text });
 });
 

@@ -1,21 +1,11 @@
 import type { ReactElement } from 'react';
 import { Text } from '@/components/Text';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
-import { practiceToday } from '@/core/time/india';
 
 const RULE = 'Appointment can be booked only 15 mins prior to the start time. \n\n';
 
-/** Offers the slot that starts then on that day (YYYY-MM-DD), or says that none was found. */
-export function setAlertContaint(startTime?: string, day = practiceToday()): ReactElement {
-  if (!startTime) {
-    return (
-      <Text>
-        {`${RULE}No slot available in next  `}
-        <Text variant="strong">"7 Days"</Text>
-        {' , please select any other slot.'}
-      </Text>
-    );
-  }
+/** Offers the slot that starts then on that day (YYYY-MM-DD). */
+export function setAlertContaint(startTime: string, day: string): ReactElement {
   const [date, month, year] = getFormattedDateFromDateStr(day).split(' ');
   return (
     <Text>
@@ -27,15 +17,10 @@ export function setAlertContaint(startTime?: string, day = practiceToday()): Rea
   );
 }
 
-/** What the dialog shows that offers another slot in place of a lost one. */
-export let timeExceedModalData = {
-  imageIcon: 'clock-alert-outline' as const,
+/** What the dialog shows that offers another slot in place of a lost one, beside its text. */
+export const timeExceedModalData = {
+  imageIcon: 'clock-alert-outline',
   title: 'Booking Time Exceeded',
-  containt: setAlertContaint(),
   positiveBtnTitle: 'Book Next Available Slot',
   negativeBtnTitle: 'Select Any Other Slot',
-};
-
-export function offerSlot(startTime?: string, day?: string): void {
-  timeExceedModalData = { ...timeExceedModalData, containt: setAlertContaint(startTime, day) };
-}
+} as const;

@@ -6,13 +6,14 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { AlertLinkTimeExceed } from './AlertLinkTimeExceed';
 import { goToSelectSlot, navigateToPatientDashboard } from './leave';
-import { type FoundSlot, judgeSlot } from './slotRules';
-import { timeExceedModalData } from './timeExceedModalData';
+import { type FoundSlot, judgeSlot, takeSlot } from './slotRules';
+import { setAlertContaint, timeExceedModalData } from './timeExceedModalData';
 
 /** The check that each step makes before it goes on, with the dialogs that tell of a lost slot. */
 export function useSlotCheck(navigation: AppNavigation, isFromLink: boolean | undefined) {
-  const [shown, setShown] = useState<'offer' | 'alert'>();
-  const [offeredSlot, setOfferedSlot] = useState<FoundSlot>();
+  const [shown, setShown] = useState<FoundSlot | 'alert'>();
+  const [takenSlot, setTakenSlot] = useState<FoundSlot>();
+  const offer = shown === 'alert' ? undefined : shown;
   const close = () => setShown(undefined);
 
   async function mayGoOn(): Promise<boolean> {
@@ -21,19 +22,21 @@ export function useSlotCheck(navigation: AppNavigation, isFromLink: boolean | un
     if (!navigation.isFocused()) return false;
     if (verdict.is === 'unknown') showSnackBar(verdict.message, palette.lightRed);
     if (verdict.is === 'lost') setShown('alert');
-    if (verdict.is === 'replaced') {
-      setOfferedSlot(verdict.slot);
-      setShown('offer');
-    }
+    if (verdict.is === 'offered') setShown(verdict.slot);
     return verdict.is === 'bookable';
   }
 
   const dialogs = (
     <>
-      {shown === 'offer' && (
+      {offer && (
         <ConfirmationAlertModal
           {...timeExceedModalData}
-          positiveAction={close}
+          containt={setAlertContaint(offer.start_time, offer.selectedDay)}
+          positiveAction={() => {
+            takeSlot(offer);
+            setTakenSlot(offer);
+            close();
+          }}
           negativeAction={() => {
             close();
             goToSelectSlot(navigation);
@@ -46,5 +49,5 @@ export function useSlotCheck(navigation: AppNavigation, isFromLink: boolean | un
     </>
   );
 
-  return { mayGoOn, dialogs, offeredSlot, isOffering: shown === 'offer' };
+  return { mayGoOn, dialogs, takenSlot, isOffering: offer !== undefined };
 }

@@ -11,6 +11,7 @@ import { Veil } from '@/components/Veil';
 import { noUpcomingAppointmentView } from '@/components/views/noUpcomingAppointmentView';
 import { resetTo, type ScreenProps } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
+import { useTakenPayments } from '@/screens/booking/useTakenPayments';
 import { DashboardRateScreen } from '@/screens/consultation/DashboardRateScreen';
 import { AppointmentAboutToStart } from './cards/AppointmentAboutToStart';
 import type { UpcomingAppointment } from './cards/buttons';
@@ -36,6 +37,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
   useArrival(props, user, appointments.refresh);
   const accounts = useAccounts(user?.user_id);
   const { handlers, navigateToCall, overlays } = useCardActions(navigation, upcoming.reload);
+  const payment = useTakenPayments(navigation, upcoming.reload);
   const { tab, line, opacity, moveTo, swipe } = useHomeTabs();
   const sides = usePageSides().paddingHorizontal;
 
@@ -96,7 +98,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
   return (
     <Screen
       isPatient
-      showMenu={!overlays && !rating}
+      showMenu={!overlays && !rating && !payment}
       currrentScene="PatientDashboardScreen"
       onNavigate={navigation}
     >
@@ -137,6 +139,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
         />
       )}
       {(isOpening || appointments.isRefreshing) && <Veil isDark />}
+      {payment}
       {overlays}
     </Screen>
   );

@@ -3,3 +3,6 @@
  * choose it, and the position to choose where there is none.
  */
 export const FETCH_LIST_AGAIN = 'Fetch_list_again';
+
+/** A consultation type's settings may have changed. Its argument: the key of the route that did it. */
+export const SETTINGS_SAVED = 'Settings_saved';

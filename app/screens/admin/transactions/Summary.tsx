@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { MenuCard } from '@/components/lists/MenuCard';
 import { MenuRow } from '@/components/lists/MenuRow';
 import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { palette } from '@/core/theme';
 import { InfoButton, type Information } from './InfoButton';
@@ -47,15 +48,16 @@ const tiles: Tile[] = [
 
 /** What stands above the cards: the way to the bank account, and the totals of the whole list. */
 export function Summary({ totals, inClinic, controls, onAccount, onInformation }: Props) {
+  const { isTablet } = useWindowSize();
   const count = totals?.totalConsultations ? `(${totals.totalConsultations})` : '';
-  const tile = ({ lines, value, explanation }: Tile, index: number) => {
+  const tile = ({ lines, value, explanation }: Tile) => {
     const title = lines.join(' ');
     return (
       <View
         key={title}
         role="group"
         accessibilityLabel={title}
-        style={[styles.tile, index > 0 && styles.separator]}
+        style={[styles.tile, inClinic && !isTablet && styles.half]}
       >
         <Text variant="header" text={totals ? value(totals) : '-'} />
         <Text variant="caption" style={styles.firstLine} text={lines[0]} />
@@ -87,13 +89,9 @@ export function Summary({ totals, inClinic, controls, onAccount, onInformation }
         {controls}
       </View>
       <Card style={styles.card}>
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.tiles}
-        >
+        <View style={styles.tiles}>
           {tiles.filter(({ isOfClinics }) => inClinic || !isOfClinics).map(tile)}
-        </ScrollView>
+        </View>
       </Card>
       <View style={[styles.row, styles.heading]}>
         <Text
@@ -111,9 +109,23 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   heading: { height: 44, justifyContent: 'space-between', marginTop: 4 },
   label: { color: palette.brownishGrey },
-  card: { paddingTop: 0, paddingBottom: 0, paddingHorizontal: 0 },
-  tiles: { flexGrow: 1, paddingVertical: 16 },
-  tile: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 8 },
-  separator: { borderLeftWidth: 1, borderLeftColor: palette.whiteTwo },
+  card: { paddingTop: 0, paddingBottom: 0, paddingHorizontal: 0, overflow: 'hidden' },
+  // The line before the first tile of a row lies outside the card.
+  tiles: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 16,
+    marginLeft: -1,
+    paddingVertical: 16,
+  },
+  tile: {
+    flexGrow: 1,
+    alignItems: 'center',
+    paddingHorizontal: 8,
+    borderLeftWidth: 1,
+    borderLeftColor: palette.whiteTwo,
+  },
+  /** Four totals are too much for one row of a phone. */
+  half: { width: '50%' },
   firstLine: { marginTop: 4 },
 });

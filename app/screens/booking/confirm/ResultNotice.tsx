@@ -1,3 +1,4 @@
+import { emptyFunction } from '@/core/notices/snackbar';
 import { SLOT_TAKEN_TEXT, SLOT_TAKEN_TITLE } from '../AlertLinkTimeExceed';
 import { bookAppointmentObject } from '../journey';
 import { Notice } from '../parts/Notice';
@@ -8,6 +9,7 @@ import type { Result } from './useSubmission';
 interface Props {
   result: Result;
   onEnd: () => void;
+  /** The back key. It doesn't lead back behind what has been booked. */
   onBack: () => void;
 }
 
@@ -42,7 +44,7 @@ export function ResultNotice({ result, onEnd, onBack }: Props) {
       text={confirmedText(result.bill.receiptName, record.appointment_date, startOf(record))}
       button="Proceed to Dashboard"
       onPress={onEnd}
-      onBack={onBack}
+      onBack={emptyFunction}
     />
   );
 }

@@ -18,6 +18,8 @@ export interface Bill {
   receiptName: string;
   /** Of an appointment that a clinic has booked. */
   summary?: PaymentSummary;
+  /** When its time to pay began. */
+  since?: number;
 }
 
 /** The price of an appointment that a clinic has booked. */
@@ -105,6 +107,7 @@ export function paymentParams(
     convenienceFee: bill.convenienceFee,
     partialAmount: Number(summary?.partial_amount) > 0 ? (summary?.partial_amount ?? -1) : -1,
     totalDiscoount: summary?.total_discount ?? 0,
+    since: bill.since,
     patientName: record.name,
     patientEmail: record.email,
     product_info: bill.receiptName,

@@ -19,7 +19,8 @@ import {
   type PlacedBooking,
   placedBooking,
 } from '../journey';
-import type { ConfirmStepParams } from '../params';
+import type { ConfirmStepParams, PaymentParams } from '../params';
+import { confirmTakenPayments } from '../takenPayments';
 import {
   type Bill,
   billOf,
@@ -67,13 +68,21 @@ function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): voi
 const wording = (body: object) =>
   JSON.stringify(Object.entries(body).sort(([one], [other]) => (one < other ? -1 : 1)));
 
-/** Books and prices. What has been booked word for word in this journey is only priced again. */
+/**
+ * Books and prices. What has been booked word for word in this journey is only priced again, as long
+ * as it stands.
+ */
 export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<Outcome> {
   const { prescriptionsObj: _picked, ...record } = bookAppointmentObject;
   const { addNewPatient, whatsapp_consent, whatsapp_number } = params;
   const new_patient = addNewPatient ? 'True' : 'False';
   const body = { new_patient, whatsapp_consent, whatsapp_number, ...record };
-  if (placedBooking && wording(placedBooking.body) === wording(body)) return price(placedBooking);
+  // What was paid for, and not confirmed yet, may be this very booking.
+  await confirmTakenPayments();
+  if (placedBooking && wording(placedBooking.body) === wording(body)) {
+    const outcome = await price(placedBooking);
+    if (outcome.is !== 'error') return outcome;
+  }
 
   hitUpdatePatientDetailsApi(params);
   const booked = await ask(() => bookAppointment(body), { say: false });
@@ -82,13 +91,21 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
     showSnackBar(booked.message, palette.red2);
     return { is: 'refused' };
   }
-  const placed = { appointment_id: booked.reply.appointment_id, body };
+  const placed = { appointment_id: booked.reply.appointment_id, body, placed_at: Date.now() };
   keepPlacedBooking(placed);
   reportInstantStep(2);
-  return price(placed);
+  const outcome = await price(placed);
+  return outcome.is === 'error' ? { is: 'failed' } : outcome;
 }
 
-async function price({ appointment_id, body: booking }: PlacedBooking): Promise<Outcome> {
+/** Prices once more what waits for its payment, and so finds out whether it still stands. */
+export const priceAgain = ({ appointment_id }: PaymentParams): Promise<Outcome> =>
+  appointment_id === undefined && placedBooking
+    ? price(placedBooking)
+    : forPhysicalConsultationBooking(appointment_id);
+
+async function price(placed: PlacedBooking): Promise<Outcome> {
+  const { appointment_id, body: booking, placed_at } = placed;
   const { clinic_id, meeting_id } = booking;
   const body = {
     appointment_id,
@@ -96,15 +113,24 @@ async function price({ appointment_id, body: booking }: PlacedBooking): Promise<
     ...(isFromInstantConsultationLink && { consultation_type: 'instant', meeting_id }),
   };
   const hash = await ask(() => getHast(body, Boolean(clinic_id)), priced);
+  if (!hash.reply) {
+    // It is booked, and lacks only its price: the next press asks for that again.
+    showSnackBar(hash.message, palette.red2);
+    return { is: 'refused' };
+  }
   const bill = hash.ok && billOf(hash.reply);
-  if (!bill) return { is: 'failed' };
+  if (!bill) {
+    const isPaid = Number(hash.reply.statusCode) === PAID_ALREADY;
+    return { is: isPaid ? 'paid already' : 'error', message: hash.message };
+  }
   reportInstantStep(3);
-  return { is: 'billed', bill, bookedId: appointment_id };
+  return { is: 'billed', bill: { ...bill, since: placed_at }, bookedId: appointment_id };
 }
 
+const PAID_ALREADY = 509;
 const linkProblems: Record<number, 'paid already' | 'too late' | 'taken' | undefined> = {
   507: 'too late',
-  509: 'paid already',
+  [PAID_ALREADY]: 'paid already',
   510: 'taken',
 };
 
@@ -149,7 +175,7 @@ export async function forPhysicalConsultationBooking(appointment_id?: string): P
       phone_number: request?.phone,
     });
   }
-  return { is: 'billed', bill: { ...bill, summary } };
+  return { is: 'billed', bill: { ...bill, summary, since: Date.now() } };
 }
 
 /** Completes what a clinic has booked with the patient's own details, then prices it. */

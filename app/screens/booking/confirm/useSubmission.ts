@@ -76,8 +76,8 @@ export function useSubmission(navigation: AppNavigation, params: ConfirmStepPara
   return {
     result,
     hideResult: () => setResult(undefined),
-    /** Booked already: the slot is the patient's own, and must not be checked or booked again. */
-    isBooked: () => billed.current !== undefined,
+    /** What a clinic has booked and the backend has priced needs nothing more. */
+    isBooked: () => params.appointment_id !== undefined && billed.current !== undefined,
     showAgain: () => billed.current && show(billed.current),
     payForLink: () => run(() => forPhysicalConsultationBooking(params.appointment_id)),
     /** What a clinic has booked is never booked again, though its link may have been cleared. */

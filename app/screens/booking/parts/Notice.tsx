@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -17,6 +18,8 @@ interface Props {
   onBack?: () => void;
   /** A quiet second way, under the button. */
   other?: { title: string; onPress: () => void };
+  /** Stands under the text. */
+  children?: ReactNode;
 }
 
 const marks = {
@@ -25,7 +28,7 @@ const marks = {
 } as const;
 
 /** How a booking or its payment ended, with the one way on. */
-export function Notice({ kind, title, text, button, onPress, onBack, other }: Props) {
+export function Notice({ kind, title, text, button, onPress, onBack, other, children }: Props) {
   const { screenWidth } = useWindowSize();
   const { icon, color, tint } = marks[kind];
   useBackButton(() => {
@@ -46,6 +49,7 @@ export function Notice({ kind, title, text, button, onPress, onBack, other }: Pr
           <Text variant="input" style={styles.text}>
             {text}
           </Text>
+          {children}
           <Button
             title={button}
             style={[styles.button, { width: (screenWidth * 2) / 3 }]}

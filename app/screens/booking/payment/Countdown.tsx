@@ -8,15 +8,20 @@ import { convertTimeForPayment } from '@/core/time/times';
 
 const ALLOWED = 20 * MINUTE;
 
-/** The time left to pay in, as it is shown. It only urges: nothing ends with it. */
-export function usePaymentTime(isStopped: boolean): string {
-  const [countDown] = useState(() => Math.floor(Date.now() / 1000) * 1000 + ALLOWED);
-  const [seconds, setSeconds] = useState(ALLOWED / 1000 - 1);
+const secondsUntil = (moment: number) =>
+  Math.min(ALLOWED / 1000 - 1, Math.max(0, Math.floor((moment - Date.now()) / 1000)));
+
+/**
+ * The time left to pay in, as it is shown. It runs from the booking, however often the page is opened,
+ * and only urges: nothing ends with it.
+ */
+export function usePaymentTime(isStopped: boolean, since = Date.now()): string {
+  const [countDown] = useState(() => Math.floor(since / 1000) * 1000 + ALLOWED);
+  const [seconds, setSeconds] = useState(() => secondsUntil(countDown));
   const isRunning = !isStopped && seconds > 0;
   useEffect(() => {
     if (!isRunning) return;
-    const tick = () => setSeconds(Math.max(0, Math.floor((countDown - Date.now()) / 1000)));
-    const timer = setInterval(tick, 1000);
+    const timer = setInterval(() => setSeconds(secondsUntil(countDown)), 1000);
     return () => clearInterval(timer);
   }, [isRunning, countDown]);
   return convertTimeForPayment(seconds);

@@ -3,16 +3,11 @@ import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useBackButton } from '@/components/useBackButton';
-import { useLoaded } from '@/core/requests/useLoaded';
-import { readSupportNumber } from '@/core/supportNumber';
 import { palette } from '@/core/theme';
-import { openUrl } from '@/platform/links';
-import { Pressable } from '@/platform/pressable';
+import { SupportNumber } from '../parts/SupportNumber';
 
 /** Shown while the backend confirms a payment. */
 export function Processing({ onHome }: { onHome: () => void }) {
-  const support = useLoaded([], readSupportNumber);
-  const customerNumber = support.face === 'ready' ? support.data : '';
   // The steps below belong to a booking that has been paid for.
   useBackButton(() => {
     onHome();
@@ -31,16 +26,7 @@ export function Processing({ onHome }: { onHome: () => void }) {
       <Text style={[styles.text, styles.help]}>
         Got Questions? Our customer support team is eager to help you. Please reach out to them at
       </Text>
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={`Call ${customerNumber}`}
-        hitSlop={12}
-        onPress={() => openUrl(`tel:${customerNumber.replaceAll(' ', '')}`).catch(() => {})}
-      >
-        <Text variant="header" style={styles.number}>
-          {customerNumber}
-        </Text>
-      </Pressable>
+      <SupportNumber />
       <Button variant="secondary" title="Back to Home" style={styles.button} onPress={onHome} />
     </Screen>
   );
@@ -50,6 +36,5 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   text: { maxWidth: 420, textAlign: 'center' },
   help: { marginTop: 16, color: palette.brownishGrey },
-  number: { color: palette.indicator },
   button: { width: '100%', maxWidth: 420, marginTop: 16 },
 });

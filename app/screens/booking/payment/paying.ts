@@ -1,28 +1,48 @@
 import { toPaise } from '@/core/money';
 import { ask } from '@/core/requests/ask';
-import { readSession } from '@/core/session/session';
 import { openCheckout } from '@/platform/checkout';
-import { getAppointmentById, matchPayment } from '@/services/booking';
+import { getAppointmentById } from '@/services/booking';
 import { env } from '@/services/settings';
+import { type Outcome, priceAgain } from '../confirm/submission';
 import { addToBooking, bookAppointmentObject } from '../journey';
 import type { PaymentParams } from '../params';
+import { underLoader } from '../slotRules';
+import { type Confirmation, confirmNewPayment, confirmTakenPayments } from '../takenPayments';
 
 const CHECKOUT_SECONDS = 420;
 
-/** Transactions that the checkout has taken. They outlive the screen, which may be opened again. */
-const paid = new Set<string>();
+/** The backend's word on a payment that was taken; else why none was. */
+export type PaymentOutcome =
+  Confirmation | { is: 'not taken' } | Exclude<Outcome, { is: 'billed' | 'failed' }>;
 
-export const isPaid = ({ txn_id }: PaymentParams): boolean => paid.has(txn_id);
+/** What the page shows meanwhile. */
+export type Step = 'details' | 'processing';
 
-/** Whether the money was taken, now or before: nobody is asked twice for one booking. */
-export async function takePayment(params: PaymentParams): Promise<boolean> {
-  if (isPaid(params)) return true;
+/** Nobody pays twice, nor for what has gone: both are asked just before the checkout opens. */
+export async function pay(
+  params: PaymentParams,
+  isWanted: () => boolean,
+  show: (step: Step) => void,
+): Promise<PaymentOutcome> {
+  const earlier = await confirmTakenPayments(() => show('processing'));
+  const known =
+    earlier.find(({ txn_id }) => txn_id === params.txn_id) ??
+    earlier.find(({ is }) => is === 'unanswered');
+  if (known) return known;
+
+  show('details');
+  const now = await underLoader(() => priceAgain(params));
+  if (now.is === 'failed' || !isWanted()) return { is: 'refused' };
+  if (now.is !== 'billed') return now;
+  const { amount, orderId, transactionId } = now.bill;
+  if (Number(amount) !== Number(params.txn_amt)) return { is: 'error', message: NEW_PRICE };
+
   const { email, phone_number, name } = bookAppointmentObject;
   try {
     await openCheckout({
       key: env.paymentKey,
-      order_id: params.orderid,
-      amount: toPaise(params.txn_amt),
+      order_id: orderId,
+      amount: toPaise(amount),
       currency: 'INR',
       name: 'Noverra',
       description: 'Online Consultation',
@@ -34,19 +54,13 @@ export async function takePayment(params: PaymentParams): Promise<boolean> {
       theme: { color: '#0c238a' },
     });
   } catch {
-    return false;
+    return { is: 'not taken' };
   }
-  if (params.txn_id) paid.add(params.txn_id);
-  return true;
+  show('processing');
+  return confirmNewPayment(transactionId);
 }
 
-export async function confirmPayment({ txn_id }: PaymentParams): Promise<boolean> {
-  const patient_id = (await readSession())?.user_id;
-  const { ok } = await ask(() => matchPayment({ patient_id, transaction_id: txn_id }), {
-    say: false,
-  });
-  return ok;
-}
+const NEW_PRICE = 'The fee has changed meanwhile. Please go back and begin again';
 
 /** The summary of a laboratory's order says neither when it is nor the patient's number. */
 export async function completeOrderDetails(

@@ -30,7 +30,7 @@ export function ManageSlotDurationAndFee(props: ScreenProps<'ManageSlotDurationA
     { when: entry !== undefined, loader: typeToRead === undefined ? undefined : loader },
   );
   const { alert, setAlert, save, setEnabled, remove } = useFeeActions(
-    navigation,
+    props,
     choice,
     settings.change,
   );

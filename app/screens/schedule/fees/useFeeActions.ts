@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { DISCOUNT_TOO_HIGH } from '@/components/form/DiscountField';
 import { AppEventBus } from '@/core/eventBus';
-import type { AppNavigation } from '@/core/navigation/navigate';
+import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
@@ -12,7 +12,7 @@ import {
   updateConsultationService,
 } from '@/services/schedule';
 import { durations } from '../durations';
-import { FETCH_LIST_AGAIN } from '../events';
+import { FETCH_LIST_AGAIN, SETTINGS_SAVED } from '../events';
 import type { TypeChoice } from '../picker/useTypeChoice';
 import { isProcedure } from '../pickerEntries';
 import type { Id } from '../records';
@@ -28,7 +28,7 @@ export type FeeAlert =
 
 /** Saving, switching and deleting what the form shows. */
 export function useFeeActions(
-  navigation: AppNavigation,
+  { navigation, route }: ScreenProps<'ManageSlotDurationAndFee'>,
   { who, entry, entries, selectedIndex }: TypeChoice,
   change: (update: (form: FeeForm) => FeeForm) => void,
 ) {
@@ -52,7 +52,10 @@ export function useFeeActions(
 
   async function saveType(form: FeeForm) {
     const body = { data: settingsBody(form, who) };
-    if (!(await ask(sending(updateConsultationService, body), busy)).ok) return;
+    const { ok, reply } = await ask(sending(updateConsultationService, body), busy);
+    // What got no answer may have been done.
+    if (ok || !reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
+    if (!ok) return;
     sayDone('Consultation settings updated successfully');
     goOn('push', { procedureId: '' });
   }

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import type { LoadOptions, Need } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -7,7 +7,7 @@ import { useActing } from '@/core/session/currentActing';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
 import { parseBoolean } from '@/core/text';
 import { getProcedure } from '@/services/clinic';
-import { FETCH_LIST_AGAIN } from '../events';
+import { FETCH_LIST_AGAIN, SETTINGS_SAVED } from '../events';
 import { chosenIndex, pickerEntries, type Wanted } from '../pickerEntries';
 import type { Id, ProcedurePickerEntry, ProcedureSettings } from '../records';
 import { placeOf, sending } from '../requests';
@@ -27,16 +27,24 @@ export function useTypeChoice(first: Wanted = {}, isFromDurationAndFees = false)
   // Earlier steps stay in the stack and load too; they must not cover the one in front.
   const loader: LoadOptions['loader'] = useIsFocused() ? 'busy' : undefined;
   const [wanted, setWanted] = useState(first);
+  const { key } = useRoute();
+  // What was read before a change is not shown again, even if nothing newer can be had: steps that
+  // come back from below would save it.
+  const [changes, setChanges] = useState(0);
+  const forget = () => setChanges((before) => before + 1);
 
   const list = useLoaded(
-    [placeOf(who), isResource],
+    [placeOf(who), isResource, changes],
     async (need) =>
       pickerEntries(await fetchProcedures(need, who), { isResource, isFromDurationAndFees }),
     { when: Boolean(who.doctorId), loader },
   );
-  useBusEvent(FETCH_LIST_AGAIN, async (_mark, procedureId: Id, _select, selectedIndex: number) => {
-    await list.reload();
+  useBusEvent(FETCH_LIST_AGAIN, (_mark, procedureId: Id, _select, selectedIndex: number) => {
+    forget();
     setWanted({ procedureId, selectedIndex });
+  });
+  useBusEvent(SETTINGS_SAVED, (saver: string) => {
+    if (saver !== key) forget();
   });
 
   const entries = list.face === 'ready' ? list.data : [];
