@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { admits } from './access';
+import { admits, checkRights, namingDoctors } from './access';
 import type { Catalogue } from './catalogue';
 import { type Caller, guest, Refusal, type Reply, Request } from './operation';
 import type { Practice } from './practice';
@@ -38,11 +38,12 @@ export function serveApi(app: FastifyInstance, practice: Practice, catalogue: Ca
   });
 }
 
-async function answer(
+/** What a request gets, without the faults that a test has asked for. */
+export async function answer(
   practice: Practice,
   catalogue: Catalogue,
   path: string,
-  request: FastifyRequest,
+  request: Pick<FastifyRequest, 'method' | 'headers' | 'body' | 'query' | 'protocol' | 'host'>,
 ): Promise<Answered> {
   const found = catalogue.find(request.method, path);
   const token = request.headers.authorization ?? '';
@@ -59,15 +60,21 @@ async function answer(
     const message = 'You are not allowed to do this';
     return { status: 200, body: { statusCode: 403, message }, caller };
   }
-  const content = {
-    body: Object(request.body),
-    query: request.query as Record<string, string>,
+  const { body, query } = request;
+  const sent = {
+    body: Object(body),
+    query: query as Record<string, string>,
     values: found.values,
+  };
+  const content = {
+    ...namingDoctors(sent, found.admission, caller),
     caller,
     origin: `${request.protocol}://${request.host}`,
   };
   try {
-    const reply = await found.admission.answer(new Request(practice, content));
+    const asked = new Request(practice, content);
+    checkRights(asked, path);
+    const reply = await found.admission.answer(asked);
     return { status: 200, body: enveloped(reply), caller };
   } catch (failure) {
     if (!(failure instanceof Refusal)) {

@@ -53,6 +53,9 @@ export function serveFiles(app: FastifyInstance, practice: Practice): void {
     const file = storage.read(key, expires, signature);
     if (!file) return response.code(403).send({ message: 'This link is not valid any more' });
     const bytes = Buffer.from(await file.content());
+    // Somebody has uploaded it: as a page it must not run with the rights of this address.
+    if (file.type !== 'application/pdf') response.header('content-security-policy', 'sandbox');
+    response.header('x-content-type-options', 'nosniff');
     return sendRange(response.type(file.type), bytes, request.headers.range);
   });
 }
@@ -72,6 +75,8 @@ function sendRange(response: FastifyReply, bytes: Buffer, range = ''): FastifyRe
 export function serveApplication(app: FastifyInstance, folder: string): void {
   app.get('/*', (request, response) => {
     const { '*': path } = request.params as { '*': string };
+    // No page shows the application inside a frame.
+    response.header('content-security-policy', "frame-ancestors 'none'");
     const page = () => sendFile(response, folder, 'index.html');
     const found = path ? sendFile(response, folder, path) : page();
     return found ?? (extname(path) ? undefined : page()) ?? response.code(404).send();

@@ -3,7 +3,7 @@ import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { fieldsOf } from './frames';
 import type { Caller } from './operation';
-import { clinicsOf, reachesDoctor } from './reach';
+import { clinicsOf, reaches } from './reach';
 import type { Appointment, Records } from './records';
 
 interface Connection {
@@ -75,6 +75,6 @@ export class Gateway {
   private mayHear(caller: Caller, channel: string): boolean {
     const [, kind, id] = /^(clinic|doctor)-(.+)$/.exec(channel) ?? [];
     if (kind === 'clinic') return clinicsOf(this.records(), caller).some((each) => each.id === id);
-    return kind === 'doctor' && reachesDoctor(this.records(), caller, id);
+    return kind === 'doctor' && reaches(this.records(), caller, { doctor_id: id, clinic_id: '' });
   }
 }

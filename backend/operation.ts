@@ -17,7 +17,7 @@ export interface Caller {
 
 export const guest: Caller = { role: 'guest', id: '', name: '' };
 
-interface Content {
+export interface Content {
   body: Record<string, any>;
   query: Record<string, string>;
   /** Values of the names in the path's pattern. */
@@ -104,6 +104,23 @@ export function refuse(
   fields?: Record<string, unknown>,
 ): never {
   throw new Refusal(statusCode, message, fields);
+}
+
+/**
+ * A doctor whom a practice's request names, wherever in it. As a text it is nobody's id: `reach.ts`
+ * reads it, and hands the doctor out to those who may have them.
+ */
+export class NamedDoctor {
+  constructor(readonly unchecked_id: string) {}
+
+  toString(): string {
+    return 'a doctor who was not checked';
+  }
+
+  /** What is only kept for the sender goes back as it came. */
+  toJSON(): string {
+    return this.unchecked_id;
+  }
 }
 
 /** A value of a body as text; "" when it is absent. */

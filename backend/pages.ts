@@ -27,6 +27,13 @@ button{width:100%;height:48px;border:0;border-radius:24px;background:#0a365e;col
 <label>Email<input type="email" required></label><label>Subject<input required></label>
 <label>Description<textarea rows="5" required></textarea></label><button>Submit</button></form>`;
 
+const LOGIN_PAGE = `${ELSEWHERE}<script>
+const frame = parent === window ? undefined : { postMessage: (text) => parent.postMessage(text, '*') };
+const application = window.ReactNativeWebView ?? frame;
+if (application) application.postMessage(location.href);
+else location.replace('/?link=' + encodeURIComponent(location.href));
+</script>`;
+
 const PUBLISHED_VERSION = '1.0.0';
 
 export function servePages(app: FastifyInstance, practice: Practice): void {
@@ -76,7 +83,11 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
       ),
   );
 
-  /** Short links lead on to the long address. */
+  /** Opens the application, or tells the one in which the onboarding's pages are shown that they are over. */
+  app.get('/doctor/login', (_request, response) =>
+    response.type('text/html').send(page('Login', LOGIN_PAGE)),
+  );
+
   // An invitation opens the application, as it does on a phone.
   for (const path of [
     '/in-clinic-payment/:id',
@@ -91,6 +102,7 @@ export function servePages(app: FastifyInstance, practice: Practice): void {
     );
   }
 
+  /** Short links lead on to the long address. */
   app.get('/s/:code', (request, response) => {
     const link = practice.records.shortLinks.get((request.params as { code: string }).code);
     return link ? response.redirect(link.url) : response.code(404).send();

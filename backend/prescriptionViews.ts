@@ -1,7 +1,7 @@
 import { daysBetween } from './dates';
 import { type Request, refuse, text } from './operation';
 import { sendPrescriptionLink } from './patientLinks';
-import { appointmentOf } from './reach';
+import { appointmentOf, reachesAppointment } from './reach';
 import {
   type Appointment,
   blankSections,
@@ -114,11 +114,11 @@ export function markShared(request: Request, appointment: Appointment, key?: str
   sendPrescriptionLink(request, appointment, key ?? prescription.key);
 }
 
-/** All that a doctor has written; the caller, unless another is named. */
+/** All that a doctor has written where the caller sees it; the caller, unless another is named. */
 export const prescriptionsOf = (
   { records, caller }: Request,
   doctorId = caller.id,
 ): Prescription[] =>
   records.appointments
-    .where(({ doctor_id }) => doctor_id === doctorId)
+    .where((each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each))
     .flatMap(({ prescription }) => prescription ?? []);

@@ -1,30 +1,11 @@
-import { type Answer, type Operations, type Request, refuse, text } from './operation';
-import { administers, clinicOf } from './reach';
+import { type Answer, type Operations, type Request, refuse } from './operation';
+import { administers, type Plan, planOf } from './reach';
 import type { Appointment, ScheduleLog, ScheduleTrail, Service } from './records';
-import { needRight } from './staff';
+import { needRight, type Right } from './staff';
 
 /** What all changes of hours, fees and absences share: whose they are, who may, and their log. */
 
-/** One doctor's work in one place. */
-export interface Plan {
-  doctor_id: string;
-  clinic_id: string;
-}
-
-type Right = Parameters<typeof needRight>[1];
-
-/** The plan that a body names. All who work in a clinic may read those of its accounts. */
-export function planOf(request: Request, body = request.body): Plan {
-  const { records, caller } = request;
-  const doctor_id = text(body.doctor_id);
-  const clinic = clinicOf(request, text(body.clinic_id));
-  const isInReach = clinic
-    ? clinic.members.some((member) => member.doctor_id === doctor_id)
-    : doctor_id === caller.id || staffOf(request)?.doctor_ids.includes(doctor_id);
-  if (!records.doctors.get(doctor_id)) refuse(400, 'Please select a doctor');
-  if (!isInReach) refuse(403, 'You do not have access to this doctor');
-  return { doctor_id, clinic_id: clinic?.id ?? '' };
-}
+export { type Plan, planOf };
 
 /** A plan is changed by its doctor, the clinic's administrators, and staff with the rights. */
 export function planToChange(request: Request, rights: Right[] = [], body = request.body): Plan {
@@ -38,9 +19,6 @@ export function planToChange(request: Request, rights: Right[] = [], body = requ
   for (const right of rights) needRight(request, right);
   return plan;
 }
-
-const staffOf = ({ records, caller }: Request) =>
-  caller.role === 'staff' ? records.staff.get(caller.id) : undefined;
 
 /** The same answers under "doctor/" and under "clinic/". */
 export const inBothPlaces = (answers: Record<string, Answer>): Operations =>

@@ -1,6 +1,6 @@
 import { startOf } from './dates';
 import { type Request, text } from './operation';
-import { clinicOf, reachesAppointment } from './reach';
+import { clinicOf, doctorsOf, reachesAppointment } from './reach';
 import type { Appointment, Records } from './records';
 import { serviceName } from './views';
 
@@ -29,7 +29,7 @@ export interface AppointmentFilter {
 export function findAppointments(request: Request, filter: AppointmentFilter): Appointment[] {
   const { records, caller } = request;
   const clinicId = clinicOf(request, filter.clinic_id)?.id ?? '';
-  const doctorIds = [filter.doctor_ids ?? caller.id].flat().map(text);
+  const doctorIds = doctorsOf(request, filter.doctor_ids ?? caller.id, clinicId);
   const start = text(filter.start_date).slice(0, 10);
   const end = text(filter.end_date).slice(0, 10);
   const found = records.appointments.where(

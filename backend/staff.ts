@@ -4,6 +4,11 @@ import type { Employers, Records, ReminderSettings, Staff } from './records';
 
 /** What staff may do whose login brings no permissions. */
 const usualRights = {
+  cancel_upcoming_appointment_allow: true,
+  create_patient_group_allow: true,
+  send_message_allow: true,
+  share_instant_consultation_link_allow: true,
+  upload_manual_prescriptions_allow: true,
   add_edit_new_staff_name_and_number_allow: false,
   add_update_fees_for_regular_followup_allow: true,
   add_update_regular_followup_time_allow: true,
@@ -15,8 +20,10 @@ const usualRights = {
   view_transaction_allow: true,
 };
 
+export type Right = keyof typeof usualRights;
+
 /** Refuses staff who lack the right. Doctors have all. */
-export function needRight({ records, caller }: Request, right: keyof typeof usualRights): void {
+export function needRight({ records, caller }: Request, right: Right): void {
   if (caller.role !== 'staff') return;
   const flags = records.staff.get(caller.id)?.permission ?? {};
   const isAllowed = Object.keys(flags).length === 0 ? usualRights[right] : flags[right];

@@ -18,6 +18,7 @@ import type { KeepAwake } from './keepAwake.types';
 import type { Links } from './links.types';
 import type { Network } from './network.types';
 import type { OffScreen } from './offScreen.types';
+import type { OtherWindows } from './otherWindows.types';
 import type { PdfViewFeature } from './pdfView.types';
 import type { Permissions } from './permissions.types';
 import type { PersistentStoreFeature } from './persistentStore.types';
@@ -62,6 +63,7 @@ export type Contracts = [
   Kept<Links, typeof import('./links'), typeof import('./links.web')>,
   Kept<Network, typeof import('./network'), typeof import('./network.web')>,
   Kept<OffScreen, typeof import('./offScreen'), typeof import('./offScreen.web')>,
+  Kept<OtherWindows, typeof import('./otherWindows'), typeof import('./otherWindows.web')>,
   Kept<PdfViewFeature, typeof import('./pdfView'), typeof import('./pdfView.web')>,
   Kept<Permissions, typeof import('./permissions'), typeof import('./permissions.web')>,
   Kept<

@@ -9,7 +9,7 @@ const viewportScript = (content: string) => `(function () {
 })();`;
 
 export function WebPage(props: WebPageProps) {
-  const { source, injectedScript, viewport, onMessage, onNavigate, onLoadEnd, style } = props;
+  const { source, injectedScript, viewport, onMessage, onLoadEnd, style } = props;
   return (
     <WebView
       source={source}
@@ -18,7 +18,6 @@ export function WebPage(props: WebPageProps) {
       }
       // Without a listener the page has nobody to post to.
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-      onNavigationStateChange={({ url }) => onNavigate?.(url)}
       onLoadEnd={() => onLoadEnd?.()}
       javaScriptEnabled
       domStorageEnabled

@@ -5,15 +5,13 @@ export interface WebPageProps {
   source: { uri: string } | { html: string };
   /**
    * Run in every page once it has loaded. It sends texts to the application with
-   * `window.ReactNativeWebView.postMessage(text)`. The browser side can run it only in pages of its own
-   * origin and in `html`; other pages may send with `window.parent.postMessage(text, '*')` there.
+   * `window.ReactNativeWebView.postMessage(text)`. The browser side can run it only in `html`; a page
+   * of an address may send with `window.parent.postMessage(text, '*')` there.
    */
   injectedScript?: string;
   /** The content of a viewport element that every page gets. A frame of the browser has no use for it. */
   viewport?: string;
   onMessage?: (text: string) => void;
-  /** The address of each page that the view goes to. */
-  onNavigate?: (url: string) => void;
   /** A page has loaded, or has failed to. */
   onLoadEnd?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -21,6 +19,7 @@ export interface WebPageProps {
 }
 
 export interface WebPageFeature {
-  /** A page shown inside the application; its scripts and its storage work, and it opens no second window. */
+  /** A page shown inside the application; its scripts work, it opens no second window, and it never
+   * has the application's rights. */
   WebPage: ComponentType<WebPageProps>;
 }

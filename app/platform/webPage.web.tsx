@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { PdfView } from './pdfView.web';
 import type { WebPageProps } from './webPage.types';
 
 /** What a page finds on a phone: its way to send a text to the application. */
@@ -16,13 +17,17 @@ function withScript(html: string, script = ''): string {
   return `${page}<script>addEventListener('load',()=>{${run}\n})</script>`;
 }
 
-/** A page of others works as usual, but can't take the place of the application. */
-const FOREIGN_PAGE = 'allow-scripts allow-same-origin allow-forms allow-downloads';
+/** A page works as usual, but can't take the place of the application. */
+const PAGE = 'allow-scripts allow-forms allow-downloads';
+/** Pages of others have their own storage. One of the application's address would have ours. */
+const FOREIGN_PAGE = `${PAGE} allow-same-origin`;
 
-const isOwnPage = (uri: string) => new URL(uri, location.href).origin === location.origin;
+function addressOf(uri: string): URL | undefined {
+  return URL.canParse(uri, location.href) ? new URL(uri, location.href) : undefined;
+}
 
 export function WebPage(props: WebPageProps) {
-  const { source, injectedScript, onMessage, onNavigate, onLoadEnd, style } = props;
+  const { source, injectedScript, onMessage, onLoadEnd, style } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const receive = useEffectEvent((event: MessageEvent) => {
     if (event.source === frame.current?.contentWindow) onMessage?.(String(event.data));
@@ -34,22 +39,16 @@ export function WebPage(props: WebPageProps) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  /** Only pages of the application's own address can be read and scripted; others are left alone. */
-  function handleLoad() {
-    const page = frame.current;
-    if ('uri' in source && page?.contentDocument) {
-      const script = page.contentDocument.createElement('script');
-      script.text = `${bridge}${injectedScript ?? ''}`;
-      page.contentDocument.head.append(script);
-      onNavigate?.(page.contentDocument.location.href);
-    }
-    onLoadEnd?.();
+  const address = 'uri' in source ? addressOf(source.uri) : undefined;
+  const isForeign = address !== undefined && address.origin !== location.origin;
+  // Browsers draw no document in a frame that is shut off.
+  if ('uri' in source && !isForeign && address?.pathname.endsWith('.pdf')) {
+    return <PdfView source={source.uri} onLoad={onLoadEnd} onError={onLoadEnd} style={style} />;
   }
-
   const content =
     'html' in source
       ? { srcDoc: withScript(source.html, injectedScript), sandbox: 'allow-scripts' }
-      : { src: source.uri, sandbox: isOwnPage(source.uri) ? undefined : FOREIGN_PAGE };
+      : { src: source.uri, sandbox: isForeign ? FOREIGN_PAGE : PAGE };
 
   return (
     <View style={style}>
@@ -57,7 +56,7 @@ export function WebPage(props: WebPageProps) {
         ref={frame}
         title={props.accessibilityLabel ?? 'Page'}
         {...content}
-        onLoad={handleLoad}
+        onLoad={() => onLoadEnd?.()}
         style={{ width: '100%', height: '100%', border: 0 }}
       />
     </View>

@@ -6,6 +6,10 @@ const file = Buffer.from('%PDF-1.4 '.repeat(40)).toString('base64');
 test.each([
   ['email_verification_code', 482913],
   ['bank_account_number', '50100234567890'],
+  ['bank_account_name', 'HDFC Bank'],
+  ['bank_ifsc_code', 'HDFC0000007'],
+  ['secured_key', 'f0e1d2c3'],
+  ['txnId', 'c0ffee-11'],
   ['aadhar_number', '234567890123'],
   ['ABHANumber', '91234567890123'],
   ['caregiver_govt_id', 'ABCDE1234F'],
@@ -19,6 +23,7 @@ test.each([
 test.each([
   ['data:image/png;base64,iVBORw0K+/==', 'data:image/png;base64,***'],
   ['verify?email_verification_code=482913&page=2', 'verify?email_verification_code=***&page=2'],
+  ['come to /doctor/abc12?meeting_id=c0ffee', 'come to /doctor/abc12?meeting_id=***'],
   ['2345 6789 0123 is linked to 91-2345-6789-0123', '*** is linked to ***'],
 ])('the text "%s" is logged as "%s"', (text, masked) => {
   expect(logged({ text })).toEqual({ text: masked });

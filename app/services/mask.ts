@@ -1,7 +1,12 @@
-/** What proves a user, and the numbers and papers that identify a person or an account. */
+/**
+ * What proves a user or lets into a consultation, and the numbers and papers that identify a person or
+ * an account.
+ */
 const SECRET_WORDS = [
   'passw|passcode|pwd|otp|verification_?code|token|secret|signature|credential|api[-_]?key',
-  'aadha+r|abha|health_?id|govt_?id|govt_issued|age_?proof|agrPrrof|account_?number',
+  'secured_?key|consult_?(?:key|id)|meeting_?id|txnid',
+  'aadha+r|abha|health_?id|govt_?id|govt_issued|age_?proof|agrPrrof',
+  'bank_?account|account_?(?:number|name)|ifsc',
 ].join('|');
 
 const SECRET_NAME = new RegExp(`${SECRET_WORDS}|^authorization$`, 'i');

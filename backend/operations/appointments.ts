@@ -2,7 +2,7 @@ import { msOf } from '../dates';
 import { growthVisits } from '../growthVisits';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { sendInvoiceLink } from '../patientLinks';
-import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
+import { appointmentOf, colleagueOf, doctorOf, doctorsOf, reachesAppointment } from '../reach';
 import { storeReceipt } from '../receipt';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
 import { historyPage } from '../register';
@@ -45,7 +45,7 @@ export const operations: Operations = {
   },
 
   'POST doctor/check-for-appointment': (request) => {
-    const { id } = doctorOf(request);
+    const { id } = colleagueOf(request);
     const { records, today } = request;
     // A clinic's desk hears nothing of what the doctor does elsewhere, and could not end it.
     const ongoing = records.appointments
@@ -173,7 +173,7 @@ export const operations: Operations = {
   /** The consultation that is running, else the next one of the day. */
   'POST doctor/get-active-card-details-rev1': (request) => {
     const { records, body, now } = request;
-    const { id } = doctorOf(request);
+    const { id } = doctorOf(request, body.doctor_id, body.clinic_id);
     const day = records.appointments
       .where(
         ({ doctor_id, clinic_id, appointment_date }) =>
@@ -198,8 +198,9 @@ export const operations: Operations = {
 };
 
 /** What the caller may see of the doctors and the clinic that a day list asks for. */
-function ofDoctors({ records, body, caller }: Request): Appointment[] {
-  const doctorIds: unknown[] = Array.isArray(body.doctor_ids) ? body.doctor_ids.map(text) : [];
+function ofDoctors(request: Request): Appointment[] {
+  const { records, body, caller } = request;
+  const doctorIds = doctorsOf(request, body.doctor_ids, text(body.clinic_id));
   return records.appointments.where(
     (each) =>
       doctorIds.includes(each.doctor_id) &&

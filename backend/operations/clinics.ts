@@ -1,6 +1,6 @@
 import { letterheadView } from '../letterheadWire';
 import { type Operations, only, type Reply, type Request, refuse } from '../operation';
-import { clinicOf, clinicsOf, doctorOf } from '../reach';
+import { clinicOf, clinicsOf, colleagueOf, reaches } from '../reach';
 import type { Doctor } from '../records';
 import { fullName } from '../views';
 
@@ -46,15 +46,15 @@ export const operations: Operations = {
   },
 
   'POST doctor/get-doctor-profile': (request) => ({
-    doctor_profile_info: profile(doctorOf(request), request.origin),
+    doctor_profile_info: profile(request, colleagueOf(request)),
   }),
 
   'POST doctor/get-my-profile-rev1': (request) => {
-    const doctor = doctorOf(request);
+    const doctor = colleagueOf(request);
     const { doctor_profile_details, doctor_hospital_details } = letterheadView(request, doctor);
     return {
       doctor_id: doctor.id,
-      doctor_profile_details: { ...profile(doctor, request.origin), ...doctor_profile_details },
+      doctor_profile_details: { ...profile(request, doctor), ...doctor_profile_details },
       doctor_hospital_details,
     };
   },
@@ -111,7 +111,9 @@ function relatedDoctor(doctor: Doctor) {
   };
 }
 
-function profile(doctor: Doctor, origin: string) {
+function profile({ records, caller, origin }: Request, doctor: Doctor) {
+  const isOwn = reaches(records, caller, { doctor_id: doctor.id, clinic_id: '' });
+  const { account_name = '', account_number = '', ifsc_code = '' } = isOwn ? doctor.bank : {};
   const { prefix_name, first_name, middle_name, last_name } = doctor;
   return {
     doctor_id: doctor.id,
@@ -132,9 +134,9 @@ function profile(doctor: Doctor, origin: string) {
     profile_picture_url: doctor.profile_picture_url,
     short_url_slug: doctor.short_url_slug,
     address: doctor.practice.clinic_address,
-    bank_account_name: doctor.bank.account_name,
-    bank_account_number: doctor.bank.account_number,
-    bank_ifsc_code: doctor.bank.ifsc_code,
+    bank_account_name: account_name,
+    bank_account_number: account_number,
+    bank_ifsc_code: ifsc_code,
     is_partial_doctor: doctor.is_partial ? 'True' : 'False',
     doctor_onboard_link: doctor.is_partial
       ? `${origin}/doctor/onboarding/${doctor.onboard_application_id}`

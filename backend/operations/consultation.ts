@@ -1,6 +1,6 @@
 import { addMinutes, msOf, startOf } from '../dates';
 import { type Operations, only, type Request, type Role, refuse, text } from '../operation';
-import { appointmentOf, doctorOf, reachesAppointment } from '../reach';
+import { appointmentOf, colleagueOf, reachesAppointment } from '../reach';
 import type { Appointment } from '../records';
 import { actualStart, appointmentRecord, fullName } from '../views';
 
@@ -122,14 +122,14 @@ export const operations: Operations = {
   }),
 
   'POST doctor/get-upcoming-appointments': (request) => {
-    const coming = listed(request, doctorOf(request).id, true);
+    const coming = listed(request, colleagueOf(request).id, true);
     return { upcoming_appointments: page(request, coming, 10), total_count: coming.length };
   },
 
   'POST user/list-appointments': only(['doctor', 'staff', 'patient'], (request) => {
     const { body, caller } = request;
-    const named = caller.role !== 'patient' && text(body['authorizer-principal-id']?.user_id);
-    const doctorId = named || caller.role === 'doctor' ? doctorOf(request, named || '').id : '';
+    const named = caller.role !== 'patient' && body['authorizer-principal-id']?.user_id;
+    const doctorId = named || caller.role === 'doctor' ? colleagueOf(request, named || '').id : '';
     const all = listed(request, doctorId, body.upcoming === true);
     return { categories: page(request, all, LIST_PAGE), total_count: all.length };
   }),

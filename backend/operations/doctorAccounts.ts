@@ -1,6 +1,6 @@
 import { sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
-import { accountOf, clinicOf, reachesDoctor } from '../reach';
+import { accountOf, clinicOf, doctorsOf } from '../reach';
 import type { Doctor, Records, Room, Schedule } from '../records';
 import { fullName } from '../views';
 
@@ -48,15 +48,16 @@ export const operations: Operations = {
 };
 
 /** Those of the accounts asked for that the caller may see there. */
-function namedAccounts({ records, caller, body }: Request, clinicId: string): Doctor[] {
-  const ids = new Set([body.doctor_ids ?? []].flat().map(text));
+function namedAccounts(request: Request, clinicId: string): Doctor[] {
+  const { records, body } = request;
+  const ids = new Set(doctorsOf(request, body.doctor_ids, clinicId));
   const members = records.clinics.get(clinicId)?.members;
   if (members) {
     return members
       .filter(({ doctor_id }) => ids.has(doctor_id))
       .map(({ doctor_id }) => records.doctors.get(doctor_id)!);
   }
-  return records.doctors.where(({ id }) => ids.has(id) && reachesDoctor(records, caller, id));
+  return records.doctors.where(({ id }) => ids.has(id));
 }
 
 const searched = (search: unknown) => {

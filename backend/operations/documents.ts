@@ -3,7 +3,7 @@ import { bookingOf } from '../deskBookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { markShared } from '../prescriptionViews';
 import { prescribedText } from '../previewRecord';
-import { appointmentOf } from '../reach';
+import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
 const MAX_MEGABYTES = 20;
@@ -31,7 +31,7 @@ export const operations: Operations = {
   'POST doctor/upload-manual-prescription-rev1': (request) => {
     const appointment = appointmentOf(request);
     const { doctor_id, document_id, prescriptions } = request.body;
-    if (text(doctor_id) !== appointment.doctor_id) {
+    if (!doctorsOf(request, doctor_id, appointment.clinic_id).includes(appointment.doctor_id)) {
       refuse(400, 'This appointment belongs to another doctor');
     }
     if (!text(document_id)) return attach(request, 'manual prescription', prescriptions);
@@ -102,8 +102,12 @@ export const operations: Operations = {
   /** The patient's prescriptions of this doctor, the newest first. Their times are India times. */
   'POST api/v2/doctor/get_past_prescriptions': (request) => {
     const { patient_account_id, doctor_id } = appointmentOf(request);
-    const visits = request.records.appointments.where(
-      (visit) => visit.patient_account_id === patient_account_id && visit.doctor_id === doctor_id,
+    const { records, caller } = request;
+    const visits = records.appointments.where(
+      (visit) =>
+        visit.patient_account_id === patient_account_id &&
+        visit.doctor_id === doctor_id &&
+        reachesAppointment(records, caller, visit),
     );
     const files = visits.flatMap((visit) => prescriptionFiles(request, visit));
     return { data: files.sort((one, other) => other.created_at.localeCompare(one.created_at)) };

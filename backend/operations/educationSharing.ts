@@ -1,8 +1,8 @@
 import { bookingLink } from '../letterheads';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { articleOf, picturesOf, postOf } from '../posts';
-import { doctorOf, reachesDoctor } from '../reach';
-import type { PatientAccount, Records, SharedPost } from '../records';
+import { colleagueOf, reaches, reachesAppointment } from '../reach';
+import type { PatientAccount, SharedPost } from '../records';
 import { nameWithoutPrefix } from '../views';
 
 const MOST_ARTICLES = 3;
@@ -11,7 +11,7 @@ const MOST_ARTICLES = 3;
 export const operations: Operations = {
   'GET doctor/get-patient-details': (request) => {
     const { records, query } = request;
-    const rows = accountsOf(records, doctorOf(request, query.doctor_id).id).map((account) => ({
+    const rows = accountsOf(request, colleagueOf(request, query.doctor_id).id).map((account) => ({
       patient_id: account.patient_id,
       patient_dob: account.patient_dob,
       user_full_name: account.patient_name,
@@ -99,8 +99,11 @@ export const operations: Operations = {
 const idsOf = (value: unknown): string[] =>
   Array.isArray(value) ? [...new Set(value.map(text))] : [];
 
-function accountsOf(records: Records, doctorId: string): PatientAccount[] {
-  const visits = records.appointments.where(({ doctor_id }) => doctor_id === doctorId);
+/** Whom the doctor has seen where the caller sees it too. */
+function accountsOf({ records, caller }: Request, doctorId: string): PatientAccount[] {
+  const visits = records.appointments.where(
+    (each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each),
+  );
   const ids = new Set(visits.map(({ patient_account_id }) => patient_account_id));
   return records.patientAccounts.where(({ id }) => ids.has(id));
 }
@@ -110,19 +113,19 @@ function authorOf({ records, caller, body }: Request): string {
   if (caller.role !== 'staff') return caller.id;
   const [patientId] = idsOf(body.patient_ids);
   const links = records.instantLinks.where(
-    ({ patient_id, doctor_id }) =>
-      patient_id === patientId && reachesDoctor(records, caller, doctor_id),
+    (link) => link.patient_id === patientId && reaches(records, caller, link),
   );
   return links.at(-1)?.doctor_id ?? refuse(403, 'You are not allowed to do this');
 }
 
-function recipientsOf({ records, body }: Request, doctorId: string): string[] {
+function recipientsOf(request: Request, doctorId: string): string[] {
+  const { records, body } = request;
   const ids = idsOf(body.patient_ids);
   if (ids.length === 0) refuse(400, 'Please choose a patient');
   const invited = records.instantLinks.where(({ doctor_id }) => doctor_id === doctorId);
   const written = records.sharedPosts.where(({ doctor_id }) => doctor_id === doctorId);
   const known = new Set([
-    ...[...accountsOf(records, doctorId), ...invited].map(({ patient_id }) => patient_id),
+    ...[...accountsOf(request, doctorId), ...invited].map(({ patient_id }) => patient_id),
     ...written.flatMap(({ patient_ids }) => patient_ids),
   ]);
   if (!ids.every((id) => id && known.has(id))) refuse(404, 'This is not one of your patients');

@@ -1,6 +1,6 @@
 import { startOf } from '../dates';
 import { type Operations, type Request, text } from '../operation';
-import { accountOf, clinicOf, doctorOf } from '../reach';
+import { accountOf, clinicOf, doctorOf, doctorsOf } from '../reach';
 import type { Appointment, UserSetting } from '../records';
 import { appointmentRecord } from '../views';
 
@@ -75,7 +75,7 @@ export const operations: Operations = {
 
   'POST doctor/get-all-procedures': (request) => {
     const clinicId = clinicOf(request)?.id ?? '';
-    const doctorIds = [request.body.doctor_ids ?? []].flat().map((id) => doctorOf(request, id).id);
+    const doctorIds = doctorsOf(request, request.body.doctor_ids, clinicId);
     const names = request.records.services
       .where(
         ({ doctor_id, clinic_id, procedure_name }) =>
@@ -94,7 +94,8 @@ function settingsId(request: Request, section: unknown, clinicId: unknown): stri
 /** Those of the prescription editor are the doctor's, whoever writes for them. */
 function settingsOwner(request: Request, section: unknown): string {
   if (section !== 'ePrescriptions') return request.caller.id;
-  return doctorOf(request, request.query.user_id ?? request.body.user_id).id;
+  const { user_id, clinic_id } = { ...request.body, ...request.query };
+  return doctorOf(request, user_id, clinic_id).id;
 }
 
 /** A doctor's appointments in one place, without those that were cancelled. */

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { dropOrder, patientPrice, pendingAppointment } from '../bookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { appointmentOf, clinicOf, doctorOf, reachesDoctor } from '../reach';
+import { appointmentOf, clinicOf, doctorOf, reaches } from '../reach';
 import type { InstantLink } from '../records';
 import { appointmentRecord, fullName } from '../views';
 
@@ -67,15 +67,14 @@ function feeOf(typed: unknown, refusal: number): number {
 }
 
 function fees(request: Request) {
-  doctorOf(request);
-  clinicOf(request);
+  doctorOf(request, request.body.doctor_id, request.body.clinic_id);
   const fee = feeOf(request.body.consultation_fees, 500);
   return { RequestData: { visible_to_patient: patientPrice(fee) } };
 }
 
 function newLink(request: Request) {
   const { records, now, origin, body } = request;
-  const doctor = doctorOf(request);
+  const doctor = doctorOf(request, body.doctor_id, body.clinic_id);
   const link = records.instantLinks.add({
     id: randomBytes(8).toString('hex'),
     doctor_id: doctor.id,
@@ -99,7 +98,7 @@ function ownLink({ records, body, caller }: Request): InstantLink | undefined {
   const link = records.instantLinks.get(text(body.instant_consult_id));
   if (!link) return undefined;
   const isPatients = caller.role === 'patient' && caller.id === link.patient_id;
-  if (!isPatients && !reachesDoctor(records, caller, link.doctor_id)) {
+  if (!isPatients && !reaches(records, caller, link)) {
     refuse(403, 'You do not have access to this consultation');
   }
   return link;

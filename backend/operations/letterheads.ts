@@ -121,7 +121,7 @@ export const operations: Operations = {
 
 function paperOf(request: Request, clinicId: unknown, doctorId: unknown) {
   const clinic = clinicOf(request, text(clinicId)) ?? refuse(400, 'Please select a clinic');
-  const doctor = accountOf(request, text(doctorId), clinic.id);
+  const doctor = accountOf(request, doctorId, clinic.id);
   if (!clinic.members.some(({ doctor_id }) => doctor_id === doctor.id)) {
     refuse(404, 'This doctor does not work at the clinic');
   }
@@ -131,7 +131,7 @@ function paperOf(request: Request, clinicId: unknown, doctorId: unknown) {
 function triedAtHome(request: Request) {
   const { prescription_data, custom_margins_enabled, custom_margin_dimensions } = request.body;
   const details = Object(prescription_data?.doctor_profile_details);
-  const doctor = doctorOf(request, text(details.doctor_id));
+  const doctor = doctorOf(request, details.doctor_id);
   const own = letterheadFrom(
     request,
     letterheadOf(request.records, doctor),

@@ -1,5 +1,5 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { doctorOf } from '../reach';
+import { colleagueOf, reaches, reachesAppointment } from '../reach';
 import type { CareGroup } from '../records';
 import { ownDoctorId } from '../register';
 import { careTemplates } from '../seed/messages';
@@ -13,9 +13,14 @@ export const operations: Operations = {
   'POST doctor/get-care-templates': () => ({ care_templates: careTemplates }),
 
   'POST doctor/get-sent-msgs': (request) => {
-    const doctorId = senderOf(request);
-    const sent = request.records.sentMessages
-      .where(({ doctor_id }) => doctor_id === doctorId)
+    const { records, caller } = request;
+    const own = { doctor_id: senderOf(request), clinic_id: '' };
+    const isOpen = reaches(records, caller, own);
+    const sent = records.sentMessages
+      .where(
+        ({ doctor_id, sent_by }) =>
+          doctor_id === own.doctor_id && (isOpen || sent_by === caller.id),
+      )
       .reverse()
       .sort((one, other) => other.created_at.localeCompare(one.created_at));
     return {
@@ -29,7 +34,7 @@ export const operations: Operations = {
   },
 
   'POST doctor/send-sms': (request) => {
-    const { records, body, now, practice } = request;
+    const { records, body, caller, now, practice } = request;
     const message = text(body.message_body);
     if (!message) refuse(400, 'The message is empty');
     const contacts = contactsOf(request);
@@ -46,6 +51,7 @@ export const operations: Operations = {
     records.sentMessages.add({
       id: records.newId(),
       doctor_id: senderOf(request),
+      sent_by: caller.id,
       created_at: now,
       title: text(body.preset_message),
       message,
@@ -74,8 +80,9 @@ export const operations: Operations = {
   /** `status`: 1 and 4 enable, 2 deletes, 3 disables. */
   'POST doctor/update-group': (request) => {
     const { records, body } = request;
-    const group = records.careGroups.get(text(body.group_id));
-    if (group?.doctor_id !== senderOf(request)) refuse(404, 'Group not found');
+    const group =
+      groupsOf(request).find(({ id }) => id === text(body.group_id)) ??
+      refuse(404, 'Group not found');
     const status = Number(body.status);
     if (![1, 2, 3, 4].includes(status)) refuse(400, 'The status is not valid');
     if (status === 2) records.careGroups.remove(group.id);
@@ -87,7 +94,7 @@ export const operations: Operations = {
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 const senderOf = (request: Request): string =>
-  doctorOf(request, text(request.body.doctor_id) || ownDoctorId(request)).id;
+  colleagueOf(request, request.body.doctor_id || ownDoctorId(request)).id;
 
 interface Contact {
   patient_id: string;
@@ -95,13 +102,16 @@ interface Contact {
   patient_number: string;
 }
 
-/** Everybody whom the doctor has seen or will see, by name; a family under its first patient. */
+/**
+ * Everybody whom the doctor has seen or will see where the caller sees it too, by name; a family under
+ * its first patient.
+ */
 function contactsOf(request: Request): Map<string, Contact> {
-  const { records } = request;
+  const { records, caller } = request;
   const doctorId = senderOf(request);
   const seen = new Set(
     records.appointments
-      .where(({ doctor_id }) => doctor_id === doctorId)
+      .where((each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each))
       .map(({ patient_account_id }) => patient_account_id),
   );
   const contacts = new Map<string, Contact>();
@@ -118,15 +128,19 @@ function contactsOf(request: Request): Map<string, Contact> {
   );
 }
 
-function groupsOf(request: Request): CareGroup[] {
+/** A group with somebody whom the caller may not see is not theirs to see, or to change. */
+function groupsOf(request: Request, contacts = contactsOf(request)): CareGroup[] {
   const doctorId = senderOf(request);
-  return request.records.careGroups.where(({ doctor_id }) => doctor_id === doctorId);
+  return request.records.careGroups.where(
+    ({ doctor_id, patient_ids }) =>
+      doctor_id === doctorId && patient_ids.every((id) => contacts.has(id)),
+  );
 }
 
 function listGroups(request: Request) {
   const contacts = contactsOf(request);
   return {
-    group_list: groupsOf(request).map(({ id, group_name, status, patient_ids }) => ({
+    group_list: groupsOf(request, contacts).map(({ id, group_name, status, patient_ids }) => ({
       group_id: id,
       group_name,
       status,

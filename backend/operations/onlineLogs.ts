@@ -2,7 +2,7 @@ import { dropOrder, isOvertaken, orderOf } from '../bookings';
 import { paidOnline } from '../invoices';
 import { phoneFor } from '../invoiceViews';
 import { type Operations, type Request, refuse, text } from '../operation';
-import { clinicOf, reachesAppointment } from '../reach';
+import { clinicOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, Order } from '../records';
 import { appointmentRecord, serviceName } from '../views';
 
@@ -19,7 +19,7 @@ export const operations: Operations = {
   'POST clinic/v1/get-pending-appointments-rev2': (request) => {
     const { records, body, caller } = request;
     const clinicId = clinicOf(request)?.id ?? '';
-    const doctorIds = [body.doctor_id ?? []].flat().map(text);
+    const doctorIds = doctorsOf(request, body.doctor_id, clinicId);
     const isWanted = (each: Appointment) =>
       each.clinic_id === clinicId &&
       doctorIds.includes(each.doctor_id) &&

@@ -1,7 +1,7 @@
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescriptionViews';
 import { dictionaryOf, prescribedText, previewRecord } from '../previewRecord';
-import { appointmentOf } from '../reach';
+import { appointmentOf, reachesAppointment } from '../reach';
 import { type Appointment, atPlace, type Prescription, type PrintLayout } from '../records';
 import { isLanguage } from '../translations';
 import { fullName } from '../views';
@@ -92,6 +92,7 @@ export const operations: Operations = {
     const data = request.records.appointments
       .where((visit) => visit.patient_account_id === patient_account_id)
       .filter((visit) => visit.doctor_id === doctor_id && visit.id !== id)
+      .filter((visit) => reachesAppointment(request.records, request.caller, visit))
       .flatMap((visit) => filesOf(request, visit))
       .filter(({ created_at_date: day }) => day >= (start_date ?? day) && day <= (end_date ?? day))
       .sort((one, other) => other.created_at.localeCompare(one.created_at));

@@ -1,6 +1,6 @@
 import { type Operations, refuse, text } from '../operation';
 import { prescriptionsOf } from '../prescriptionViews';
-import { doctorOf } from '../reach';
+import { colleagueOf } from '../reach';
 import { isHiddenSuggestion, ownDrugs, showSuggestion } from '../suggestions';
 import { catalogue } from '../vocabulary';
 
@@ -30,7 +30,7 @@ export const operations: Operations = {
   'POST api/v1/doctor/knowledge_base/medications': (request) => {
     const { records, body } = request;
     const title = text(body.drug) || refuse(400, 'The name of the drug is missing');
-    const doctor_id = doctorOf(request).id;
+    const doctor_id = colleagueOf(request).id;
     const { id } =
       ownDrugs(records, doctor_id).find((own) => own.title.toLowerCase() === title.toLowerCase()) ??
       records.ownTerms.add({ id: records.newId(), doctor_id, list: 'drugs', title });

@@ -1,6 +1,6 @@
 import { type Operations, type Request, refuse, text } from '../operation';
 import { drugOf, drugRow, sectionsIn } from '../prescriptionViews';
-import { clinicOf, clinicsOf, doctorOf, reachesDoctor } from '../reach';
+import { clinicsOf, colleagueOf, doctorOf, reaches } from '../reach';
 import { blankSections, type RxTemplate } from '../records';
 import { storeTemplate } from '../rxTemplates';
 
@@ -10,8 +10,8 @@ export const operations: Operations = {
     const { body, records } = request;
     const rows: Record<string, unknown>[] = body.medications ?? [];
     const template = {
-      doctor_id: doctorOf(request).id,
-      clinic_id: clinicOf(request)?.id ?? '',
+      doctor_id: doctorOf(request, body.doctor_id, body.clinic_id).id,
+      clinic_id: text(body.clinic_id),
       name: text(body.template_name),
       sections: { ...blankSections(), ...sectionsIn(body) },
       drugs: rows
@@ -26,9 +26,9 @@ export const operations: Operations = {
     const { records, caller, body } = request;
     // Staff name themselves, and get those of the doctors whom they serve.
     const isOfStaff = caller.role === 'staff' && text(body.doctor_id) === caller.id;
-    const ownerId = isOfStaff ? undefined : doctorOf(request).id;
-    const templates = records.rxTemplates.where(({ doctor_id }) =>
-      isOfStaff ? reachesDoctor(records, caller, doctor_id) : doctor_id === ownerId,
+    const ownerId = isOfStaff ? undefined : colleagueOf(request).id;
+    const templates = records.rxTemplates.where(
+      (each) => (isOfStaff || each.doctor_id === ownerId) && reaches(records, caller, each),
     );
     return {
       all_saved_templates: templates.map(({ id, name, created_at }) => ({
@@ -45,7 +45,7 @@ export const operations: Operations = {
     const isOfClinic = clinicsOf(request.records, request.caller).some(
       (clinic) => clinic.id === clinic_id,
     );
-    if (!isOfClinic) doctorOf(request, doctor_id);
+    if (!isOfClinic) doctorOf(request, doctor_id, clinic_id);
     const medications = drugs.map(drugRow);
     return {
       prescription_data: {
@@ -55,8 +55,8 @@ export const operations: Operations = {
   },
 
   'POST api/v1/doctor/delete_template': (request) => {
-    const { id, doctor_id } = templateOf(request);
-    doctorOf(request, doctor_id);
+    const { id, doctor_id, clinic_id } = templateOf(request);
+    doctorOf(request, doctor_id, clinic_id);
     request.records.rxTemplates.remove(id);
     return { message: 'Template deleted successfully' };
   },

@@ -7,7 +7,7 @@ import {
   sectionsIn,
   textual,
 } from '../prescriptionViews';
-import { appointmentOf } from '../reach';
+import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PrescribedDrug, Vitals } from '../records';
 import { drugChoices } from '../vocabulary';
 
@@ -92,12 +92,15 @@ export const operations: Operations = {
 
 /** A pregnancy goes on from one visit to the next. */
 function lastObstetricDetails(
-  { records }: Request,
+  { records, caller }: Request,
   { patient_account_id, doctor_id }: Appointment,
 ) {
   const earlier = records.appointments
     .where(
-      (visit) => visit.patient_account_id === patient_account_id && visit.doctor_id === doctor_id,
+      (visit) =>
+        visit.patient_account_id === patient_account_id &&
+        visit.doctor_id === doctor_id &&
+        reachesAppointment(records, caller, visit),
     )
     .flatMap(({ prescription }) => prescription ?? [])
     .filter(({ sections }) => sections.obstetric_details?.lmp_date)

@@ -1,5 +1,5 @@
-import { type Operations, type Request, refuse, text } from '../operation';
-import { doctorOf } from '../reach';
+import { type Operations, type Request, refuse } from '../operation';
+import { colleagueOf, doctorOf } from '../reach';
 import type { ReminderSettings } from '../records';
 import {
   doctorServedBy,
@@ -30,16 +30,18 @@ export const operations: Operations = {
   'POST doctor/notification-status-rev2': (request) => {
     const { records, caller, body, practice } = request;
     const person = caller.role === 'staff' ? records.staff.get(caller.id) : undefined;
-    const doctor = doctorOf(
-      request,
-      text(body.doctor_id) || (person && doctorServedBy(records, person)),
-    );
+    const named = body.doctor_id || (person && doctorServedBy(records, person));
+    // They hold wherever the doctor works, so a clinic's desk sets them too.
+    const doctor = person ? colleagueOf(request, named) : doctorOf(request, named);
     const before = remindersOf(records, doctor.id);
     const after = changed(request, before);
 
     const { is_staff_enable } = before;
     const switchesStaff = after.is_staff_enable !== is_staff_enable;
-    if (switchesStaff) needRight(request, 'add_edit_new_staff_name_and_number_allow');
+    if (switchesStaff) {
+      doctorOf(request, doctor.id);
+      needRight(request, 'add_edit_new_staff_name_and_number_allow');
+    }
     if (JSON.stringify({ ...after, is_staff_enable }) !== JSON.stringify(before)) {
       needRight(request, 'toggle_all_notification_reminder_to_patient_allow');
     }

@@ -1,5 +1,5 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { clinicOf, doctorOf } from '../reach';
+import { doctorOf } from '../reach';
 import type { SectionalTemplate } from '../records';
 
 const listNames: Record<SectionalTemplate['section_name'], string> = {
@@ -13,8 +13,7 @@ export const operations: Operations = {
   /** An administrator saves under their own id, and finds those beside the doctor's. */
   'GET api/v1/get-sectional-template': (request) => {
     const { records, query, caller } = request;
-    const doctorId = doctorOf(request, query.doctor_id).id;
-    const place = placeOf(request, query.clinic_id, doctorId);
+    const { doctorId, place } = ownerOf(request, query);
     const kept = records.sectionalTemplates.where(
       ({ doctor_id, clinic_id }) =>
         clinic_id === place && (doctor_id === doctorId || doctor_id === caller.id),
@@ -36,8 +35,7 @@ export const operations: Operations = {
     if (!data) refuse(400, 'The template is empty');
     const before = text(body.id) ? templateOf(request, body.id) : undefined;
     if (before && before.section_name !== section_name) refuse(404, 'Template not found');
-    const doctor_id = before?.doctor_id ?? doctorOf(request).id;
-    const clinic_id = before?.clinic_id ?? placeOf(request, body.clinic_id, doctor_id);
+    const { doctorId: doctor_id, place: clinic_id } = ownerOf(request, before ?? body);
     const namesake = records.sectionalTemplates.find(
       (other) =>
         other !== before &&
@@ -65,19 +63,14 @@ export const operations: Operations = {
   },
 };
 
-/** The own practice is named by nothing, or by the doctor's id. Running their clinic doesn't open it. */
-function placeOf(request: Request, clinicId: unknown, doctorId: string): string {
-  const { caller } = request;
-  const clinic = text(clinicId) === doctorId ? undefined : clinicOf(request, text(clinicId));
-  if (!clinic && caller.role !== 'staff' && caller.id !== doctorId) {
-    refuse(403, 'You do not have access to this doctor');
-  }
-  return clinic?.id ?? '';
+/** The own practice is named by nothing, or by the doctor's id. */
+function ownerOf(request: Request, { doctor_id, clinic_id }: Request['body']) {
+  const doctorId = doctorOf(request, doctor_id, clinic_id).id;
+  return { doctorId, place: text(clinic_id) === doctorId ? '' : text(clinic_id) };
 }
 
 function templateOf(request: Request, id: unknown): SectionalTemplate {
   const template = request.records.sectionalTemplates.get(id) ?? refuse(404, 'Template not found');
-  doctorOf(request, template.doctor_id);
-  placeOf(request, template.clinic_id, template.doctor_id);
+  ownerOf(request, template);
   return template;
 }

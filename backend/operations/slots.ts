@@ -2,7 +2,7 @@ import { ownHolds } from '../bookings';
 import { addMinutes, calendarDay, twelveHours } from '../dates';
 import { followUpEnd } from '../followUps';
 import { type Operations, open, type Request, refuse, text } from '../operation';
-import { reachesDoctor } from '../reach';
+import { doctorsOf, reaches } from '../reach';
 import type { Records, Service } from '../records';
 import { inBothPlaces, logChange, planToChange, serviceName, shownDay } from '../scheduleChanges';
 import {
@@ -52,10 +52,10 @@ interface ServiceDay {
   date: string;
 }
 
-function dayAskedFor({ records, body }: Request): ServiceDay {
+function dayAskedFor({ records, body }: Request, name = body): ServiceDay {
   const date = calendarDay(body.date);
   if (!date) refuse(400, 'Please choose a valid date');
-  const service = serviceNamed(records, body);
+  const service = serviceNamed(records, name);
   if (!service) refuse(404, 'No slots found');
   return { service, date };
 }
@@ -70,12 +70,14 @@ function readsOf(records: Records) {
 
 function slotsForPractice(request: Request) {
   const { records, body, caller, now, today } = request;
-  const isOfPractice = reachesDoctor(records, caller, text(body.doctor_id));
+  const [doctor_id = body.doctor_id] = doctorsOf(request, body.doctor_id, text(body.clinic_id));
+  const name = { ...body, doctor_id, clinic_id: text(body.clinic_id) };
+  const isOfPractice = reaches(records, caller, name);
   // The doctor's calendar, which always names a procedure or "", is shown the closed slots. Moving a
   // procedure's appointment asks in the same words, and tells them by their `doctor_status`.
   const isCalendar = isOfPractice && 'procedure_id' in body && !body.walkin_slot_required;
   if (isCalendar) readsOf(records).delete(caller.id);
-  const { service, date } = dayAskedFor(request);
+  const { service, date } = dayAskedFor(request, name);
   const day = offeredOn(records, service, date, { now, holder: text(body.order_id) });
   if ('id' in day.vacation_data) return day;
 

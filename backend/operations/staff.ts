@@ -1,6 +1,6 @@
 import { utcText } from '../dates';
 import { type Answer, type Operations, type Request, refuse, text } from '../operation';
-import { administers, clinicOf } from '../reach';
+import { administers, clinicOf, doctorOf } from '../reach';
 import { type Employers, loginId, type Staff } from '../records';
 import { employ, employersOf, isEmployedNowhere, needRight } from '../staff';
 import { loginFor } from '../users';
@@ -36,7 +36,7 @@ export const operations: Operations = {
     checkAddition(request, place, phone, names);
     const id = invitationId(request, side);
     practice.signIn.sendCode(`invitation ${phone}`, phone, NO_MORE_CODES);
-    records.staffInvitations.add({ id, doctor_id: text(body.doctor_id), ...names });
+    records.staffInvitations.add({ id, doctor_id: place.id, ...names });
     return { message: 'OTP sent successfully' };
   }),
 
@@ -102,16 +102,13 @@ function list(request: Request, side: Side) {
   };
 }
 
-function placeOf(request: Request, side: Side, doctorId = text(request.body.doctor_id)): Place {
-  const { records, caller } = request;
+function placeOf(request: Request, side: Side, doctorId: unknown = request.body.doctor_id): Place {
   needRight(request, 'add_edit_new_staff_name_and_number_allow');
   if (side === 'clinic') {
     const clinic = clinicOf(request) ?? refuse(400, 'Please select a clinic');
     return { kind: 'clinic_ids', id: clinic.id };
   }
-  const served = caller.role === 'staff' ? records.staff.get(caller.id)?.doctor_ids : [caller.id];
-  if (!served?.includes(doctorId)) refuse(403, 'You do not have access to this doctor');
-  return { kind: 'doctor_ids', id: doctorId };
+  return { kind: 'doctor_ids', id: doctorOf(request, doctorId).id };
 }
 
 /** A consultant may only look at a clinic's staff. */

@@ -1,6 +1,6 @@
 import { type Operations, type Request, refuse, text } from '../operation';
 import { drugRow, prescriptionsOf } from '../prescriptionViews';
-import { doctorOf, reachesDoctor } from '../reach';
+import { colleagueOf, isColleague } from '../reach';
 import type { PrescribedDrug, Prescription, Records, Term } from '../records';
 import { isTermList, termsOf } from '../vocabulary';
 
@@ -25,10 +25,11 @@ const histories = [
 
 /** The editor's lists of terms: searching them, adding to them, and what a doctor writes most. */
 export const operations: Operations = {
-  'GET api/v1/search/:list': ({ values, query, records, caller }) => {
+  'GET api/v1/search/:list': (request) => {
+    const { values, query, records } = request;
     if (!isTermList(values.list)) refuse(404, 'There is no such list');
-    const doctorId = text(query.doctor_id) || caller.id;
-    const own = reachesDoctor(records, caller, doctorId) ? doctorId : '';
+    const { doctor_id } = query;
+    const own = isColleague(request, doctor_id) ? colleagueOf(request, doctor_id).id : '';
     const wanted = text(query.search_string).toLowerCase();
     const found = listOf(records, own, values.list).filter(({ title }) =>
       title.toLowerCase().includes(wanted),
@@ -43,7 +44,7 @@ export const operations: Operations = {
     const list = searchedAs.get(values.list) ?? values.list;
     if (!isTermList(list)) refuse(404, 'There is no such list');
     const title = text(body.title) || refuse(400, 'The term is missing');
-    const doctor_id = doctorOf(request).id;
+    const doctor_id = colleagueOf(request).id;
     const term =
       ownTerms(records, doctor_id, list).find((known) => isSame(known.title, title)) ??
       records.ownTerms.add({ id: records.newId(), doctor_id, list, title });
@@ -88,7 +89,7 @@ const ownTerms = (records: Records, doctorId: string, name: string) =>
   records.ownTerms.where(({ doctor_id, list }) => doctor_id === doctorId && list === name);
 
 const writtenBefore = (request: Request) =>
-  prescriptionsOf(request, doctorOf(request, request.values.user_id).id);
+  prescriptionsOf(request, colleagueOf(request, request.values.user_id).id);
 
 /** The doctor's own terms, then everybody's. */
 function listOf(records: Records, doctorId: string, name: string): Term[] {
@@ -104,12 +105,10 @@ function listOf(records: Records, doctorId: string, name: string): Term[] {
 /** What the doctor has written into a field or added to its list, with the ids that it has there. */
 function suggested(request: Request, name: string, read: (written: Prescription) => Term[]) {
   const { records, values } = request;
+  const { id } = colleagueOf(request, values.user_id);
   const list = searchedAs.get(name) ?? name;
-  const written = [
-    ...writtenBefore(request).flatMap(read),
-    ...ownTerms(records, values.user_id, list),
-  ];
-  const listed = listOf(records, values.user_id, list);
+  const written = [...writtenBefore(request).flatMap(read), ...ownTerms(records, id, list)];
+  const listed = listOf(records, id, list);
   const titles = written.map((term) => text(term?.title)).filter(Boolean);
   return mostFrequent(titles, (title) => title).map((title) => {
     const { slug, master_id, knowledge_base_id } =

@@ -1,6 +1,6 @@
 import { addMinutes, withOffset } from '../dates';
 import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
-import { doctorOf } from '../reach';
+import { colleagueOf, doctorOf } from '../reach';
 import type { Webinar, WebinarPerson } from '../records';
 
 const HELP_DESK = { contact_email: 'webinars@noverra.example', contact_phone: '1800 000 0003' };
@@ -91,7 +91,7 @@ const isAllowed = ({ caller, records }: Request, right: string) =>
 
 function listed(request: Request, test: (webinar: Webinar, isRegistered: boolean) => boolean) {
   // The staff of a whole clinic act for no one doctor.
-  const doctorId = text(request.body.doctor_id) ? doctorOf(request).id : request.caller.id;
+  const doctorId = text(request.body.doctor_id) ? colleagueOf(request).id : request.caller.id;
   const isRegistered = (webinar: Webinar) => webinar.registered_doctor_ids.includes(doctorId);
   const order = request.body.sort_order === 'desc' ? -1 : 1;
   return request.records.webinars

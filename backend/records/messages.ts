@@ -12,6 +12,8 @@ export interface CareGroup {
 export interface SentMessage {
   id: string;
   doctor_id: string;
+  /** Who wrote it in the doctor's name. */
+  sent_by?: string;
   created_at: string;
   title: string;
   message: string;

@@ -114,7 +114,9 @@ test('a patient finds the own questions, and links lead to their pages and back'
     ['Patient Feedback', `${backend.url}/patient_feedback/9`, 'How was your visit?'],
   ]) {
     await page.evaluate((url) => window.noverraDevice.openLink(url), link);
-    await expect(page.locator(`iframe[title="${title}"]`)).toHaveAttribute('src', link);
+    const isDocument = title === 'Prescription';
+    const frame = page.locator(`iframe[title="${isDocument ? 'Document' : title}"]`);
+    await expect(frame).toHaveAttribute('src', isDocument ? /^blob:/ : link);
     expect(await (await page.request.get(link)).text()).toContain(content);
     await press(page, 'Go back');
     await expectRoute(page, 'PatientDashboardScreen');
@@ -127,6 +129,56 @@ test('a patient finds the own questions, and links lead to their pages and back'
   });
   await expect(shown(page, 'This page cannot be opened')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a page of the application’s own address gets none of its rights', async ({
+  page,
+  context,
+  backend,
+  enter,
+}) => {
+  const uploaded = `<p>Nothing read</p><script>
+    let read = 'nothing';
+    try { read = Object.keys(localStorage).join() } catch {}
+    document.querySelector('p').textContent = 'Read: ' + read;
+  </script>`;
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  const frame = page.frameLocator('iframe');
+  const source = (incomingURL: string) =>
+    open(page, 'InnerWebviewScreen', { incomingURL, isFromMedUpdates: true });
+  await page.route('**/pages/article', (route) =>
+    route.fulfill({ contentType: 'text/html', body: uploaded }),
+  );
+  await source(`${backend.url}/pages/article`);
+  await expect(frame.getByText('Read: nothing')).toBeVisible();
+
+  // Where another site leads on to it, or a tab opens it, the storage itself takes the rights away.
+  const { storage } = backend.practice;
+  storage.put('uploads/page.html', 'text/html', Buffer.from(uploaded));
+  const tab = await context.newPage();
+  await tab.goto(storage.link('uploads/page.html', backend.url));
+  await expect(tab.getByText('Nothing read')).toBeVisible();
+
+  await source('http://a:b');
+  await expect(shown(page, 'This page cannot be opened')).toBeVisible();
+});
+
+test('the end of the onboarding leads back to the application, not into its frame', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('onboardingDoctor');
+  await untilHomeStands(page, 'onboardingDoctor');
+  await open(page, 'DoctorOnBoardingWebViewScreen', {
+    onBoardApplicationUrl: `${backend.url}/doctor/onboarding/700006`,
+  });
+  await page.frameLocator('iframe').getByRole('link', { name: 'Finish' }).click();
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+  // In a tab of its own the address opens the application.
+  await page.goto(`${backend.url}/doctor/login`);
+  await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 });
 
 function open(page: Page, route: string, params?: Record<string, unknown>) {

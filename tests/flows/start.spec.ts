@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Backend } from '../../backend/server';
 import { textPdf } from '../../backend/textPdf';
 import { appointmentRecord } from '../../backend/views';
+import { START } from '../clock';
 import type { Person } from '../signIn';
 import { untilDayStands, untilHomeStands } from './home';
 import { expect, expectRoute, type Held, press, test } from './support';
@@ -93,7 +94,7 @@ test('a doctor gets home without a connection, and on one that never answers', a
 
 /** Where a link ends: nobody, a patient, a doctor. */
 const roads: [link: string, nobody: string, patient: string, doctor: string][] = [
-  ['/doctor/SLUG', 'DoctorProfile', 'DoctorProfile', 'PatientLogin'],
+  ['/doctor/SLUG?utm_source=sms', 'DoctorProfile', 'DoctorProfile', 'PatientLogin'],
   ['/doctor/SLUG?meeting_id=instant-new', 'PatientLogin', 'PatientLogin', 'PatientLogin'],
   ['/patient/login', 'PatientLogin', PATIENT_HOME, 'PatientLogin'],
   ['/doctor/login', 'DoctorLogin', 'DoctorLogin', HOME],
@@ -138,6 +139,50 @@ for (const [column, person] of ([null, 'patient', 'doctor'] as const).entries())
     });
   }
 }
+
+test('a doctor’s own consultation link opens the call, and a pharmacist keeps the login', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  const { appointments } = backend.practice.records;
+  const visit = appointments.find(
+    ({ doctor_id, status, consultation_type }) =>
+      doctor_id === '2001' && status === 'confirmed' && consultation_type === 0,
+  )!;
+  const [appointment_date, start_time] = START.split(' ');
+  Object.assign(visit, { appointment_date, start_time });
+  await enter('doctor');
+  await untilDayStands(page);
+  await follow(page, `${backend.url}/doctor/consultation?consultation_id=${visit.id}`);
+  await expectRoute(page, 'callScreen');
+
+  await enter('pharmacist');
+  await expectRoute(page, 'PharmacistDashboardScreen');
+  await page.evaluate(() => window.noverraTour.open('Gallery', {}));
+  await follow(page, `${backend.url}/doctor/login`);
+  await expectRoute(page, 'PharmacistDashboardScreen');
+});
+
+test('a logout in one window ends the others, whoever signs in next', async ({
+  page,
+  context,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  await untilDayStands(page);
+  const other = await context.newPage();
+  await other.goto(backend.url);
+  await untilDayStands(other);
+  await logOut(page);
+  await expectRoute(other, 'Login');
+  // The emptied window has left the stores to the next login.
+  await logIn(page, '9876500002');
+  await untilDayStands(page);
+  await page.reload();
+  await expectRoute(page, HOME);
+});
 
 test('the link that starts the application wins over the way home', async ({
   page,

@@ -4,6 +4,7 @@ import {
   isOwnAddress,
   mayFollow,
   valueAfterEquals,
+  withoutTracking,
 } from './classify';
 import { instantSlot } from './instantSlot';
 
@@ -26,6 +27,14 @@ test.each([
   [`${site}/doctor/abc12`, 'defaultLink', false],
 ])('%s is a link of the kind %s', (link, type, waitsForHome) => {
   expect(classifyLink(link, ['content.example', ''])).toEqual({ type, waitsForHome });
+});
+
+test.each([
+  ['/doctor/abc12?utm_source=whatsapp&utm_medium=chat&fbclid=x', '/doctor/abc12'],
+  ['/doctor/abc12?utm_source=sms&meeting_id=K77#top', '/doctor/abc12?meeting_id=K77#top'],
+  ['/rx?appointment_id=4&signature=utm_source', '/rx?appointment_id=4&signature=utm_source'],
+])('%s is read as %s', (link, read) => {
+  expect(withoutTracking(site + link)).toBe(site + read);
 });
 
 test('an id ends where the next parameter begins', () => {

@@ -1,5 +1,17 @@
 import { DeepLinkingTypes, type DeepLinkType } from './pendingLink';
 
+/** What messengers, newsletters and advertisements add to a link to count its readers. */
+const TRACKING =
+  /^(utm_\w+|[a-z]*clid|gbraid|wbraid|gad_\w+|igsh(id)?|mc_[ce]id|_g[al]|_hs(enc|mi)|mkt_tok)$/i;
+
+/** A link as it was made: the kinds of links are told apart by their parameters. */
+export function withoutTracking(link: string): string {
+  const [, address = '', query, rest = ''] = /^([^?#]*)\?([^#]*)(.*)$/s.exec(link) ?? [];
+  if (query === undefined) return link;
+  const own = query.split('&').filter((part) => !TRACKING.test(part.split('=')[0]!));
+  return `${address}${own.length > 0 ? '?' : ''}${own.join('&')}${rest}`;
+}
+
 export interface LinkKind {
   type: DeepLinkType;
   /** A home screen finishes the link once the session has been restored. */

@@ -1,6 +1,6 @@
 import { isIOS } from '@/core/device';
 import { AppEventBus } from '@/core/eventBus';
-import { isApplicationLink, mayFollow } from '@/core/links/classify';
+import { isApplicationLink, mayFollow, withoutTracking } from '@/core/links/classify';
 import { sayInvalidLink } from '@/core/links/dropLink';
 import { ownAddresses } from '@/core/links/ownAddresses';
 import {
@@ -26,7 +26,7 @@ async function takeIn(shortLink: string): Promise<void> {
     const reply = await fetchCompleteURL({ url: shortLink });
     if (!(await canOpenUrl(shortLink))) return;
     const isExpanded = Number(reply?.statusCode) === 200 && reply.url_long;
-    const link: string = isExpanded ? reply.url_long : shortLink;
+    const link = withoutTracking(isExpanded ? reply.url_long : shortLink);
     if (!mayFollow(link, ownAddresses())) {
       // A push notice opens the application with a link of its scheme: that one is not invalid.
       if (!isApplicationLink(link)) sayInvalidLink();

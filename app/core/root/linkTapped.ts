@@ -8,6 +8,7 @@ import {
 } from '@/core/links/classify';
 import {
   clearConsultationLink,
+  instantConsultationId,
   setDctorUrlShortCode,
   setInstantConsultationId,
   setInstantConsultationMeetingId,
@@ -30,6 +31,7 @@ import {
 import { openRoute, resetTo } from '@/core/navigation/navigate';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
 import { cleanDataForLogout } from '@/core/session/logout';
+import { restoreSession } from '@/core/session/restoreSession';
 import { readSession } from '@/core/session/session';
 import type { SplashNavigation } from '@/core/session/splashNavigation';
 import type { UserRecord } from '@/core/session/userData';
@@ -132,11 +134,19 @@ async function navAccToAlredayLoggedIn(
   setAuthHeader(user.id_token ?? '');
   const isOnboarding = await readJson<boolean>('isFromDoctorOnboard');
   const isPatient = user.user_type === 'patient';
+  const isOfPractice = user.user_type === 'doctor' || user.user_type === 'staff';
   if (isOnboarding === true) {
     setIsFromInstantConsultationLink(false);
     return openPractice(splash, isOnboarding, user);
   }
-  if (isDoctorSide) {
+  if (isDoctorSide && !isPatient && !isOfPractice) {
+    dropLink();
+    return restoreSession(splash);
+  }
+  // The home joins the consultation that a doctor's own link names; staff can't.
+  const isOwnConsultation = instantConsultationId !== '' && isOfPractice;
+  if (isOwnConsultation && user.user_type === 'staff') setIsFromInstantConsultationLink(false);
+  if (isDoctorSide || isOwnConsultation) {
     return isPatient ? splash.userLoginScreen('doctor') : openPractice(splash, isOnboarding, user);
   }
   const opensPatientHome =

@@ -10,9 +10,11 @@ import { AppClock, kNotableTime } from '@/core/time/clock';
 import { currentAppState, watchAppState } from '@/platform/appState';
 import { getLaunchUrl, watchIncomingUrls } from '@/platform/links';
 import { watchNetwork } from '@/platform/network';
+import { watchOtherWindows } from '@/platform/otherWindows';
 import { startPush } from '@/platform/push';
 import { startSocialSdk } from '@/platform/social';
 import { hideSplash } from '@/platform/splash';
+import { isLoggedIn } from '@/services/headers';
 import { initLogger } from '@/services/remoteLog';
 import { env } from '@/services/settings';
 import { handleUrl } from './incomingUrl';
@@ -24,6 +26,9 @@ export function startApp(): void {
   initLogger();
   getLaunchUrl().then(handleUrl, () => {});
   watchForeground();
+  watchOtherWindows((restart) => {
+    if (isLoggedIn()) restart();
+  });
   if (isIOS) hideSplash();
   startPush({ appId: env.oneSignalAppID, onOpened: setLaunchUrl });
   if (!isIOS) setTimeout(hideSplash, 300);

@@ -17,7 +17,7 @@ export function mayOpen(
   ownAddresses: string[],
 ): boolean {
   if (PRACTICE_PAGES.includes(incomingTitle)) return isOwnAddress(incomingURL, ownAddresses);
-  return /^https?:\/\/[^\s/?#]/i.test(incomingURL);
+  return /^https?:\/\/[^\s/?#:]+(:\d+)?([/?#]|$)/i.test(incomingURL);
 }
 
 /** The pages are laid out for wide windows. */

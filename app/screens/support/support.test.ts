@@ -12,6 +12,8 @@ it('offers the trimmed categories of one side, capitals first', () => {
 
 it.each([
   [undefined, 'http://journal.example/article', true],
+  [undefined, 'http://journal.example:80', true],
+  [undefined, 'http://a:b', false],
   [undefined, 'javascript:alert(1)', false],
   ['Terms of Use', 'file:///etc/hosts', false],
   ['Terms of Use', '', false],
