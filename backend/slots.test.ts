@@ -5,6 +5,7 @@ import { seed } from './seed';
 import {
   addCustomSlot,
   holdSlot,
+  nextFreeSlot,
   nextOpenSlot,
   openSlot,
   readSlotId,
@@ -51,6 +52,14 @@ test('an appointment takes the time in every place, but not from itself or once 
   moving.status = 'cancelled';
   const { id } = addCustomSlot(records, service, period, { now });
   expect(openSlot(records, id, { now })).toMatchObject({ ...period, kind: 'custom' });
+});
+
+test('the next free slot of an appointment follows its own, whatever is free before', () => {
+  const moving = records.appointments.find(
+    ({ doctor_id, consultation_type }) => doctor_id === '2001' && consultation_type === 5,
+  )!;
+  Object.assign(moving, { clinic_id: '', appointment_date: DAY, start_time: '10:00:00' });
+  expect(nextFreeSlot(records, moving, now)).toMatchObject({ date: DAY, start_time: '10:15:00' });
 });
 
 test('a hold keeps others away until it expires or is released', () => {

@@ -168,12 +168,14 @@ export function nextOpenSlot(
   return undefined;
 }
 
-/** The first other slot to which an appointment could be moved. */
+/** The first free slot after an appointment's own, to which it could be moved. */
 export function nextFreeSlot(records: Records, moving: Appointment, now: string): Slot | undefined {
   const service = serviceNamed(records, moving);
-  const isElsewhere = ({ date, start_time }: Slot) =>
-    date !== moving.appointment_date || start_time !== moving.start_time;
-  return service && nextOpenSlot(records, service, '', { now, moving }, isElsewhere);
+  const isAfter = ({ date, start_time }: Slot) =>
+    `${date} ${start_time}` > `${moving.appointment_date} ${moving.start_time}`;
+  return (
+    service && nextOpenSlot(records, service, moving.appointment_date, { now, moving }, isAfter)
+  );
 }
 
 function walkInAt(records: Records, service: Service, date: string, time: string, view: View) {

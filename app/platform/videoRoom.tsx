@@ -7,14 +7,32 @@ import {
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { Platform } from 'react-native';
 import { callSound } from './callSound';
-import type { LocalVideoProps, RemoteVideoProps, VideoRoomProps } from './videoRoom.types';
+import { checkPermission, requestPermission } from './permissions';
+import type {
+  LocalVideoProps,
+  OwnDevice,
+  RemoteVideoProps,
+  VideoRoomProps,
+} from './videoRoom.types';
 
 /** Left to itself the package films in the camera's largest format, which is one for photographs. */
 const videoFormat = { width: 1280, height: 720, frameRate: 24 };
 
+const permissions = { audio: 'microphone', video: 'camera' } as const;
+
 export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
   const service = useRef<TwilioVideo>(null);
   const isInRoom = useRef(false);
+  /** Counts the entries and exits: one that waits for its permissions may be overtaken. */
+  const turn = useRef(0);
+  const hasMicrophone = useRef(true);
+
+  /** On Android the package breaks off when it opens a device that the user has refused. */
+  const mayOpen = async (device: OwnDevice, ask: typeof checkPermission) => {
+    const answer = await ask(permissions[device]).catch(() => undefined);
+    if (answer !== 'granted') onEvent({ type: 'refused', device });
+    return answer === 'granted';
+  };
 
   const out = (type: 'disconnected' | 'failed') => () => {
     isInRoom.current = false;
@@ -27,8 +45,14 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
       onEvent({ type, identity: participant.identity, isOn });
 
   useImperativeHandle(ref, () => ({
-    connect({ accessToken, roomName, enableVideo }) {
+    async connect({ accessToken, roomName, enableVideo = true }) {
+      turn.current += 1;
+      const own = turn.current;
+      const enableAudio = await mayOpen('audio', checkPermission);
+      const hasCamera = enableVideo && (await mayOpen('video', checkPermission));
+      if (own !== turn.current) return;
       isInRoom.current = true;
+      hasMicrophone.current = enableAudio;
       callSound.restore = () => {
         // On Android the recorder leaves a call's mode alone.
         if (Platform.OS === 'ios') service.current?.toggleSoundSetup(true);
@@ -36,20 +60,24 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
       service.current?.connect({
         accessToken,
         roomName,
-        enableVideo,
+        enableAudio,
+        enableVideo: hasCamera,
         videoFormat,
         enableNetworkQualityReporting: true,
       });
     },
     disconnect() {
+      turn.current += 1;
       service.current?.disconnect();
       // The service says nothing about a room that it isn't in.
       if (!isInRoom.current) onEvent({ type: 'disconnected' });
     },
     setLocalAudioEnabled: async (isOn) =>
-      (await service.current?.setLocalAudioEnabled(isOn)) ?? false,
+      (!isOn || (await mayOpen('audio', requestPermission))) &&
+      ((await service.current?.setLocalAudioEnabled(isOn)) ?? false),
     setLocalVideoEnabled: async (isOn) =>
-      (await service.current?.setLocalVideoEnabled(isOn)) ?? false,
+      (!isOn || (await mayOpen('video', requestPermission))) &&
+      ((await service.current?.setLocalVideoEnabled(isOn)) ?? false),
     flipCamera: async () => service.current?.flipCamera(),
   }));
 
@@ -67,6 +95,10 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
       ref={service}
       onRoomDidConnect={({ participants, localParticipant }) => {
         onEvent({ type: 'connected' });
+        // Without a microphone Android's package leaves the others to the earpiece.
+        if (Platform.OS === 'android' && !hasMicrophone.current) {
+          service.current?.toggleSoundSetup(true);
+        }
         // iOS doesn't announce those who were there before.
         for (const { sid, identity } of participants) {
           if (sid !== localParticipant.sid) onEvent({ type: 'joined', identity });

@@ -6,11 +6,14 @@ export interface RemoteTrack {
   videoTrackSid: string;
 }
 
+/** The own microphone, and the own camera. */
+export type OwnDevice = 'audio' | 'video';
+
 /** `identity` is what the backend wrote into the participant's token. */
 export type RoomEvent =
   | { type: 'connected' | 'disconnected' | 'failed' }
-  /** The own camera or microphone can't be opened. Only a browser tells. */
-  | { type: 'refused'; device: 'audio' | 'video' }
+  /** The own camera or microphone can't be opened. The room is joined without it. */
+  | { type: 'refused'; device: OwnDevice }
   | { type: 'joined' | 'left' | 'trackRemoved'; identity: string }
   | { type: 'trackAdded'; identity: string; track: RemoteTrack }
   | { type: 'video' | 'audio'; identity: string; isOn: boolean };
@@ -25,7 +28,8 @@ export interface RoomEntry {
 }
 
 export interface RoomHandle {
-  connect(entry: RoomEntry): void;
+  /** Joins without a camera or microphone that the user has refused. */
+  connect(entry: RoomEntry): Promise<void> | void;
   /** Frees camera and microphone. "disconnected" always follows, also outside of a room. */
   disconnect(): void;
   /** Both answer with what holds afterwards. */

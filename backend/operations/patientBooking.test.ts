@@ -1,5 +1,5 @@
 import { orderFor } from '../bookings';
-import { addDays, dayOf } from '../dates';
+import { addDays, dayOf, msOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
 import { nextOpenSlot, type Slot, serviceNamed } from '../slots';
 import { testBackend } from '../testClient';
@@ -204,6 +204,14 @@ test('nobody books, changes or pays for another login’s patient', async () => 
   ]) {
     expect([path, (await arif.ask(path, sunitas)).statusCode]).toEqual([path, 403]);
   }
+});
+
+test('an instant consultation shortly before midnight has its whole quarter of an hour', async () => {
+  practice.clock.moveTo(msOf(`${dayOf(practice.clock.now())} 23:58:00`));
+  const { book } = await patient(SUNITA);
+  const { appointment_id } = await book({ consultation_type: 2, meeting_id: 'instant-new' });
+  const { appointment } = orderFor(practice.records, appointment_id)!;
+  expect(appointment).toMatchObject({ start_time: '23:44:00', end_time: '23:59:00' });
 });
 
 test('a link whose appointment is over says so', async () => {

@@ -11,7 +11,7 @@ import {
   priceOf,
   settleOrder,
 } from '../bookings';
-import { addMinutes, calendarDay } from '../dates';
+import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
 import { correctPatient } from '../deskPatients';
 import { followUpEnd } from '../followUps';
 import { openLink, reportStep } from '../instant';
@@ -33,6 +33,7 @@ import { appointmentRecord } from '../views';
 const NOT_BOOKED = 504;
 const INSTANT = 2;
 const INSTANT_MINUTES = 15;
+const LAST_MINUTE = 24 * 60 - 1;
 const NO_FOLLOW_UP =
   'A follow-up is not possible for this patient. Please book a regular consultation';
 
@@ -191,16 +192,17 @@ function unusedLink(request: Request, key: unknown): InstantLink {
   return link;
 }
 
+/** An appointment is of one day: one shortly before midnight is given its whole time before that. */
 function factsOfLink({ now, today }: Request, { doctor_id, clinic_id, fee }: InstantLink): Facts {
-  const end = addMinutes(now, INSTANT_MINUTES);
+  const start = Math.min(minutesOfDay(now.slice(11)), LAST_MINUTE - INSTANT_MINUTES);
   return {
     doctor_id,
     clinic_id,
     fee,
     consultation_type: INSTANT,
     appointment_date: today,
-    start_time: `${now.slice(11, 16)}:00`,
-    end_time: end.startsWith(today) ? `${end.slice(11, 16)}:00` : '23:59:00',
+    start_time: timeOfDay(start),
+    end_time: timeOfDay(start + INSTANT_MINUTES),
   };
 }
 

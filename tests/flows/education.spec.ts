@@ -291,6 +291,26 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   expect(calls(DELETE)).toHaveLength(1);
 });
 
+test('a like that is refused late goes back on the page that was opened meanwhile', async ({
+  page,
+  enter,
+  hold,
+}) => {
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  await openFromMenu(page, 'PATIENT EDUCATION');
+  const post = postOf(page, DIABETES);
+  const like = hold('POST doctor/add-content-like', refusal);
+  await button(post, 'Like').click();
+  await like.reached();
+  await button(post, '3 Comment(s)').click();
+  await expectRoute(page, 'FeedDetailsScreen');
+  await expect(button(page, 'Liked').last()).toBeVisible();
+  like.release();
+  await sees(page, 'Not now');
+  await expect(button(page, 'Like').last()).toBeVisible();
+});
+
 test('a patient’s feed survives a refused page and like, and only the newest search counts', async ({
   page,
   backend,

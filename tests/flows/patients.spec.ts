@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { chooseClinic } from './home';
 import { untilLoaded } from './prescribing';
 import { openOverHome, pressOkay, scrollToFoot, searchFor } from './screens';
@@ -144,6 +144,19 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   }
   await press(page, 'Go back');
   await expect(button(page, 'Zoya Khan')).toBeVisible();
+});
+
+test('the line moves under the chosen tab of a patient, and back', async ({ page, enter }) => {
+  await enter('doctor');
+  await openOverHome(page, 'doctor', 'MyPatientsScreen');
+  await openPatient(page, 'Sunita Kulkarni');
+  for (const name of ['Appointments', 'Details']) {
+    await tab(page, name);
+    const heading = page.getByRole('tab', { name }).last();
+    const line = page.getByRole('tablist').last().locator(':scope > :last-child');
+    const left = async (of: Locator) => Math.round((await of.boundingBox())!.x);
+    await expect.poll(async () => (await left(line)) - (await left(heading))).toBe(0);
+  }
 });
 
 test('the history pages on after a lost line and is filtered', async ({

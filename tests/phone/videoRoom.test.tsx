@@ -1,12 +1,24 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { TwilioVideo } from '@twilio/video-react-native-sdk';
 import { createRef } from 'react';
+import { checkPermission, requestPermission } from '@/platform/permissions';
+import type { PermissionAnswer } from '@/platform/permissions.types';
 import { LocalVideo, RemoteVideo, VideoRoom } from '@/platform/videoRoom';
 import type { RoomHandle } from '@/platform/videoRoom.types';
 
-it('tells who is in the room, answers every disconnection, and leaves with its screen', () => {
-  const connect = jest.spyOn(TwilioVideo.prototype, 'connect').mockImplementation();
-  const disconnect = jest.spyOn(TwilioVideo.prototype, 'disconnect').mockImplementation();
+jest.mock('@/platform/permissions', () => ({
+  checkPermission: jest.fn(),
+  requestPermission: jest.fn(),
+}));
+
+const entry = { accessToken: 'token', roomName: '5', signalUrl: '' };
+const self = { sid: 'P', identity: 'patient' };
+
+function open(answer: PermissionAnswer) {
+  for (const ask of [checkPermission, requestPermission])
+    jest.mocked(ask).mockResolvedValue(answer);
+  const connect = jest.spyOn(TwilioVideo.prototype, 'connect').mockReset();
+  const disconnect = jest.spyOn(TwilioVideo.prototype, 'disconnect').mockReset();
   const room = createRef<RoomHandle>();
   const onEvent = jest.fn();
   render(
@@ -17,14 +29,19 @@ it('tells who is in the room, answers every disconnection, and leaves with its s
     </>,
   );
   const service = screen.UNSAFE_getByType(TwilioVideo).props;
-  const self = { sid: 'P', identity: 'patient' };
-  const participants = [{ sid: 'D', identity: 'doctor' }, self];
+  return { room: room.current!, onEvent, service, connect, disconnect };
+}
 
-  room.current?.connect({ accessToken: 'token', roomName: '5', signalUrl: '' });
-  expect(connect.mock.calls).toMatchObject([[{ accessToken: 'token', roomName: '5' }]]);
+it('tells who is in the room, answers every disconnection, and leaves with its screen', async () => {
+  const { room, onEvent, service, connect, disconnect } = open('granted');
+  await room.connect(entry);
+  expect(connect.mock.calls).toMatchObject([
+    [{ accessToken: 'token', roomName: '5', enableAudio: true, enableVideo: true }],
+  ]);
+  const participants = [{ sid: 'D', identity: 'doctor' }, self];
   act(() => service.onRoomDidConnect({ participants, localParticipant: self }));
   act(() => service.onRoomDidDisconnect({}));
-  room.current?.disconnect();
+  room.disconnect();
   expect(onEvent.mock.calls.flat()).toEqual([
     { type: 'connected' },
     { type: 'joined', identity: 'doctor' },
@@ -35,4 +52,28 @@ it('tells who is in the room, answers every disconnection, and leaves with its s
   disconnect.mockClear();
   screen.unmount();
   expect(disconnect).toHaveBeenCalledTimes(1);
+});
+
+it('joins with what the user has granted, and opens nothing else later', async () => {
+  const { room, onEvent, service, connect } = open('blocked');
+  const enable = jest.spyOn(TwilioVideo.prototype, 'setLocalAudioEnabled');
+  await room.connect(entry);
+  expect(connect.mock.calls).toMatchObject([[{ enableAudio: false, enableVideo: false }]]);
+  expect(await room.setLocalAudioEnabled(true)).toBe(false);
+  expect(enable).not.toHaveBeenCalled();
+  expect(onEvent.mock.calls.flat()).toEqual([
+    { type: 'refused', device: 'audio' },
+    { type: 'refused', device: 'video' },
+    { type: 'refused', device: 'audio' },
+  ]);
+
+  // A way out that comes before the answer is not overtaken by the way in.
+  act(() => service.onRoomDidDisconnect({}));
+  connect.mockClear();
+  onEvent.mockClear();
+  const entering = room.connect(entry);
+  room.disconnect();
+  await entering;
+  expect(connect).not.toHaveBeenCalled();
+  expect(onEvent).toHaveBeenCalledWith({ type: 'disconnected' });
 });

@@ -95,6 +95,15 @@ test.each([
   expect(timeDifference(new Date(now.getTime() - seconds * 1000), now)).toBe(text);
 });
 
+test('a missing moment has no age', () => {
+  expect([null, undefined, '', 'soon'].map((moment) => timeDifference(moment))).toEqual([
+    '',
+    '',
+    '',
+    '',
+  ]);
+});
+
 test('countdowns', () => {
   expect([120, 75, 60, 9, 0, 121, Number.NaN].map(convertTime)).toEqual([
     '02:00',

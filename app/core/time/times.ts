@@ -192,9 +192,10 @@ export function getTimeDurations(start: string, end: string): string {
   return hours >= 1 ? `${twoDigits(hours)} Hr` : `${twoDigits(minutes)} Min`;
 }
 
-/** How long ago a moment was. */
-export function timeDifference(moment: DateValue, now = new Date()): string {
-  const passed = now.getTime() - toMoment(moment).getTime();
+/** How long ago a moment was; "" for none. */
+export function timeDifference(moment: DateValue | null | undefined, now = new Date()): string {
+  const passed = moment ? now.getTime() - toMoment(moment).getTime() : Number.NaN;
+  if (Number.isNaN(passed)) return '';
   const ago = (unit: number, name: string) => `${Math.round(passed / unit)} ${name} ago`;
   if (passed < MINUTE) return Math.round(passed / 1000) < 5 ? 'Just now' : ago(1000, 'seconds');
   if (passed < HOUR) return ago(MINUTE, 'minutes');

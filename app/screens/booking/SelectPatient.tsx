@@ -40,6 +40,8 @@ import { Heading, Page, Panel } from './parts/Page';
 import { caregiverOf, patientParamOf, placeFilter, withoutCountry } from './patient/accounts';
 import type { PatientAccount } from './records';
 
+const NO_ACCOUNTS = [404];
+
 function slotText({ selectedDay, selectedTime }: SelectPatientParams): string {
   const { weekday, day, month } = indiaTime(selectedDay);
   const date = `${week_days_full[weekday]}, ${twoDigits(day)}  ${month_names_short[month]}`;
@@ -73,9 +75,9 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
   const accounts = useLoaded([place], async (need) => {
     const patient_id = (await readSession())?.user_id;
     const reply = await need(() => getPatientAccounts({ patient_id, ...place }), {
-      accept: Boolean,
+      none: NO_ACCOUNTS,
     });
-    const list: PatientAccount[] = reply.patient_accounts ?? [];
+    const list: PatientAccount[] = reply?.patient_accounts ?? [];
     const caregiver = list.map(caregiverOf).find(Boolean);
     if (caregiver) setCaregiverObjectDetail(caregiver);
     return list;

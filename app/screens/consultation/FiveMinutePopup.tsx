@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
+import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
@@ -25,9 +26,12 @@ interface Props {
 
 async function extend(id: string | number): Promise<void> {
   const body = { appointment_id: id, date: practiceToday() };
-  const { reply } = await ask(() => extendTheSlot(body), { say: false });
+  const { ok, reply, message } = await ask(() => extendTheSlot(body), { say: false });
   const end = extensionEnd({ date: reply?.date, extend_time: reply?.extend_time });
-  if (end) setTimeForExtension(end, id);
+  if (end) return setTimeForExtension(end, id);
+  // The sheet has closed as if it were granted.
+  const what = reply ? 'The consultation was not extended' : 'The extension was not confirmed';
+  showSnackBar(ok ? what : `${what}: ${message}`, palette.lightRed);
 }
 
 function timeLeft(): string {

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { useBusEvent } from '@/core/store/hooks';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
@@ -14,16 +15,16 @@ import { PostMedia } from './posts/CardParts';
 import { ContentCard } from './posts/ContentCard';
 import { completePost } from './posts/doctorPosts';
 import { EditMenu } from './posts/EditMenu';
+import { POST_EDITED } from './posts/edits';
 import { usePostActions } from './posts/usePostActions';
 
 /** One post of the doctor's on a page of its own. Every change is made in the feed beneath too. */
 export function FeedDetails({ navigation, route: { params } }: ScreenProps<'FeedDetailsScreen'>) {
   const [post, setPost] = useState(params.item);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const edit = (change: PostEdit) => {
-    setPost(change);
-    params.updateContentFeed?.(change);
-  };
+  // An answer to the feed's own request may come after this page.
+  useBusEvent(POST_EDITED, (change: PostEdit) => setPost(change));
+  const edit = params.updateContentFeed ?? setPost;
   useOnChange([], () => void completePost(post, edit));
   const { actions, dialogs } = usePostActions(navigation, {
     edit,

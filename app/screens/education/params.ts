@@ -55,7 +55,7 @@ export type PostEdit = (post: SharedContentRecord) => SharedContentRecord;
 
 export interface PostParams {
   item: SharedContentRecord;
-  /** The feed makes each change of the post's page too. */
+  /** Makes a change of the post's page in the feed, which tells the page of it and of its own ones. */
   updateContentFeed?: (edit: PostEdit) => void;
   delPost?: (postId: Id) => void;
 }

@@ -5,6 +5,7 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { Icon } from '@/components/Icon';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { staffAccessPermissions } from '@/core/session/permissions';
 import { useDispatch } from '@/core/store/hooks';
 import { Pressable } from '@/platform/pressable';
 import { JoinBar } from './lobby/JoinBar';
@@ -25,6 +26,10 @@ export function WebinarLobby({ navigation, route }: ScreenProps<'WebinarLobby'>)
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { webinar, face, isIncomplete, load } = useWebinar(route.params);
   const { webinarDetails, webinarLobbyPath, webinarTestimonials, isEnableJoinBttn } = webinar;
+  const isLinkMissing =
+    staffAccessPermissions.join_webinar_allow &&
+    webinar.isMeetingAnswered &&
+    !webinar.webinarMeetingDetails.unique_zoom_registration_link;
   const left = useTimeLeft(webinarDetails.start_date_time);
   const isClosed = !isDoorOpen(left);
   useEffect(() => {
@@ -52,7 +57,7 @@ export function WebinarLobby({ navigation, route }: ScreenProps<'WebinarLobby'>)
         <>
           <Stage left={left} title={webinarDetails.title} picture={webinarLobbyPath} />
           <Testimonials people={webinarTestimonials.testimonial_data} />
-          {isIncomplete && <IncompleteLine onRetry={load} />}
+          {(isIncomplete || isLinkMissing) && <IncompleteLine onRetry={load} />}
           <JoinBar />
         </>
       ) : (

@@ -20,7 +20,6 @@ import { Pressable } from '@/platform/pressable';
 import { autoReschedule } from '@/services/appointments';
 import type { KnownAppointment } from '../knownAppointment';
 import {
-  actsForClinic,
   autoRescheduleBody,
   presentSlotText,
   proposalText,
@@ -49,7 +48,7 @@ export function RescheduleDrawerDoctor(props: RescheduleProps) {
 
   const hitAutoRescheduleApi = async (isConfirmed: boolean) => {
     const body = autoRescheduleBody(appointment, UserData, clinic, isConfirmed);
-    const answer = await ask(() => autoReschedule(body, actsForClinic(UserData, clinic)), {
+    const answer = await ask(() => autoReschedule(body, 'clinic_id' in body), {
       loader: 'busy',
       say: false,
     });

@@ -1,5 +1,5 @@
 import { ownPractice } from '@/screens/dashboard/clinicRecords';
-import { actsForClinic, autoRescheduleBody, proposalText } from './rescheduleRules';
+import { autoRescheduleBody, proposalText } from './rescheduleRules';
 
 const appointment = { appointment_id: 7, appointment_date: '2026-03-12', doctor_id: '2001' };
 const own = {
@@ -21,7 +21,8 @@ it.each([
 ])('moves an appointment for %j in %j', (user, where, fields) => {
   const common = { appointment_id: 7, appointment_date: '2026-03-12' };
   expect(autoRescheduleBody(appointment, user, where, false)).toEqual({ ...common, ...fields });
-  expect(actsForClinic(user, where)).toBe('clinic_id' in fields);
+  const elsewhere = { ...appointment, clinic_id: '62' };
+  expect(autoRescheduleBody(elsewhere, user, where, false).clinic_id).toBe('62');
 });
 
 it('proposes the day of a reply that goes on after it', () => {

@@ -17,8 +17,14 @@ export const movedDoctorId = (
   { isAdminDoctor }: Clinic,
 ) => (isStaffUser(user) || isAdminDoctor ? appointment.doctor_id : user.user_id);
 
-export const actsForClinic = (user: UserRecord, clinic: Clinic): boolean =>
+const actsForClinic = (user: UserRecord, clinic: Clinic): boolean =>
   clinic.isAdminDoctor || clinic.isConsultant || (isStaffUser(user) && !clinic.isMyClinic);
+
+/** The appointment's own clinic, none for the own practice; the chosen one where it names no place. */
+const clinicOf = ({ clinic_id }: KnownAppointment, user: UserRecord, clinic: Clinic) => {
+  const chosen = actsForClinic(user, clinic) ? clinic.selectedClinic.clinic_id : undefined;
+  return (clinic_id === undefined ? chosen : clinic_id) || undefined;
+};
 
 /** Asks for the next free slot, or with `isConfirmed` takes it. */
 export function autoRescheduleBody(
@@ -27,13 +33,14 @@ export function autoRescheduleBody(
   clinic: Clinic,
   isConfirmed: boolean,
 ) {
+  const clinic_id = clinicOf(appointment, user, clinic);
   return {
     appointment_id: appointment.id || appointment.appointment_id,
     appointment_date: appointment.appointment_date,
     doctor_id: movedDoctorId(appointment, user, clinic),
     ...(user.staff_id && { staff_id: user.staff_id }),
     ...(isConfirmed && { is_confirm: true }),
-    ...(actsForClinic(user, clinic) && { clinic_id: clinic.selectedClinic.clinic_id }),
+    ...(clinic_id && { clinic_id }),
   };
 }
 

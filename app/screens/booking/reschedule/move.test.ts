@@ -36,6 +36,24 @@ test('staff move a tele-consult of their clinic, whose type the card leaves empt
   });
 });
 
+test('a visit of the own practice moves within it, whichever clinic is chosen', async () => {
+  await signedInAs('doctor', { clinicId: '610001' });
+  const visit = practice.records.appointments.find(
+    (each) =>
+      each.doctor_id === '2001' &&
+      !each.clinic_id &&
+      each.consultation_type === 0 &&
+      each.status === 'confirmed',
+  )!;
+  const appointment = appointmentRecord(practice.records, visit);
+  const params = { isDoctor: true, appointment, doctorId: '2001' };
+  const body = dayBody(params, currentActing(), '2026-05-04');
+  expect(body).not.toHaveProperty('clinic_id');
+  const [slot] = listedSlots(await fetchRescheduleConsultationTiming(body, 'clinic_id' in body));
+  await move(params, currentActing(), '2026-05-04', slot.id);
+  expect(visit).toMatchObject({ appointment_date: '2026-05-04', clinic_id: '' });
+});
+
 test('a slot that the doctor has closed is not offered for a move', () => {
   const time_slots = [
     { id: 1, start_time: '09:00 AM', end_time: '09:15 AM', doctor_status: 0 },

@@ -5,7 +5,7 @@ import { palette } from '@/core/theme';
 import { rescheduleBySlot, reschedulePatientAppointment } from '@/services/booking';
 import type { RescheduleParams } from '../params';
 import type { Code } from '../records';
-import { practiceFields } from './moveRules';
+import { clinicOf, practiceFields } from './moveRules';
 
 /** Moves the appointment and tells whoever opened the screen, which has closed by then. */
 export async function move(
@@ -17,10 +17,11 @@ export async function move(
   const { appointment, isDoctor } = params;
   const appointment_id = appointment.appointment_id || appointment.id;
   const body = { appointment_date, appointment_id, appointment_slot_id };
+  const inClinic = clinicOf(params, acting) !== undefined;
   const { ok } = await ask(
     async () =>
       isDoctor
-        ? rescheduleBySlot({ ...body, ...practiceFields(params, acting) }, acting.inClinic)
+        ? rescheduleBySlot({ ...body, ...practiceFields(params, acting) }, inClinic)
         : reschedulePatientAppointment({ ...body, patient_id: (await readSession())?.user_id }),
     { loader: 'busy', tone: palette.red2 },
   );

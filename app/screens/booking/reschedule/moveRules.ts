@@ -9,9 +9,18 @@ import type { RescheduleParams } from '../params';
 
 const isGiven = (value: unknown) => String(value ?? '').trim() !== '';
 
+/**
+ * The clinic whose slots are meant; none for the doctor's own practice. A doctor can be shown a visit of
+ * another place than the chosen one.
+ */
+export function clinicOf({ appointment, isDoctor }: RescheduleParams, acting: Acting) {
+  const isUnknown = isDoctor && appointment.clinic_id === undefined;
+  return (isUnknown ? acting.clinicId : appointment.clinic_id) || undefined;
+}
+
 export function dayBody(params: RescheduleParams, acting: Acting, date: string) {
-  const { appointment, isDoctor, consultation_type, procedure_id } = params;
-  const clinic_id = (isDoctor && acting.clinicId) || appointment.clinic_id;
+  const { isDoctor, appointment, consultation_type, procedure_id } = params;
+  const clinic_id = clinicOf(params, acting);
   return {
     consultation_type: isGiven(consultation_type)
       ? consultation_type
@@ -24,11 +33,14 @@ export function dayBody(params: RescheduleParams, acting: Acting, date: string) 
   };
 }
 
-export const practiceFields = (params: RescheduleParams, acting: Acting) => ({
-  doctor_id: acting.actsForOthers ? params.doctorId : acting.userId,
-  ...(acting.staffId && { staff_id: acting.staffId }),
-  ...(acting.clinicId && { clinic_id: acting.clinicId }),
-});
+export function practiceFields(params: RescheduleParams, acting: Acting) {
+  const clinic_id = clinicOf(params, acting);
+  return {
+    doctor_id: acting.actsForOthers ? params.doctorId : acting.userId,
+    ...(acting.staffId && { staff_id: acting.staffId }),
+    ...(clinic_id && { clinic_id }),
+  };
+}
 
 /** The pieces of the question; `type` and `when` are stressed. */
 export function questionOf(params: RescheduleParams, day: string, startTime: string) {

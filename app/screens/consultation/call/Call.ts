@@ -1,5 +1,5 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
-import type { RoomHandle } from '@/platform/videoRoom.types';
+import type { OwnDevice, RoomHandle } from '@/platform/videoRoom.types';
 import type { AppointmentRecord } from '@/services/parsers';
 import type { CallAppointment, CallScreenParams } from '../params';
 import type { Others, Role } from './roomState';
@@ -42,6 +42,14 @@ export class Call {
   preload: Promise<unknown> = Promise.resolve();
   stopClock = () => {};
   stopStartRetry = () => {};
+  /** A start that has failed and waits for its next attempt is made at once. */
+  retryStart = () => {};
+  /** When the backend was last asked, and has answered, whether a visitor has been given more time. */
+  timeCheckedAt = 0;
+  /** Since when a visitor's time has been up without such an answer. */
+  overdueSince?: number;
+  /** What of this device the system has refused to the room. */
+  readonly refused = new Set<OwnDevice>();
 
   private readonly watchers = new Set<() => void>();
   private readonly endings = new Set<() => void>();

@@ -38,6 +38,8 @@ import {
 
 const SHEET_DELAY_MS = 500;
 const DOCUMENTS_MS = 5000;
+/** A visitor's time is up without an answer, too, once the backend has been silent for so long. */
+const SILENCE_MS = 10_000;
 const silently = { say: false };
 
 /** Asked every second, a failure is said only once. */
@@ -83,13 +85,20 @@ function remind(call: Call, now: number, lastTick: number | undefined): void {
 
 export function endIfTimeIsUp(call: Call, now: number): void {
   if (call.isOver || call.hasTimeRunOut || !hasStarted(call.state.appointment)) return;
-  if (now >= effectiveEnd(call)) {
+  if (now >= effectiveEnd(call) && isEndCertain(call, now)) {
     call.hasTimeRunOut = true;
     call.stopClock();
     call.set({ isPreviewShown: false });
     hideSessionEnd();
     void (call.isDoctor ? getPrescriptionCall(call, true) : _endConfirmation(call, false, true));
   }
+}
+
+/** The doctor may have added time since a visitor's device was last told, or before it joined. */
+function isEndCertain(call: Call, now: number): boolean {
+  if (call.isDoctor || call.timeCheckedAt >= effectiveEnd(call)) return true;
+  call.overdueSince ??= now;
+  return now - call.overdueSince >= SILENCE_MS;
 }
 
 export function hideSessionEnd(): void {
@@ -123,10 +132,14 @@ async function checkOverlap(call: Call): Promise<void> {
 }
 
 async function checkPatientExtendSlot(call: Call): Promise<void> {
+  const askedAt = Date.now();
   const body = { ...call.body, date: practiceToday() };
   const { ok, reply } = await ask(() => checkPatientExtend(body), silently);
   const end = ok && extensionEnd({ date: reply.date, extend_time: reply.extend_time });
   if (end) setPatientExtension(end, call.id);
+  if (!reply) return;
+  call.timeCheckedAt = askedAt;
+  call.overdueSince = undefined;
 }
 
 async function checkMeetingStatus(call: Call): Promise<void> {

@@ -1,6 +1,7 @@
 import { isIOS } from '@/core/device';
 import { AppEventBus } from '@/core/eventBus';
 import { resetInstantConsultProperties } from '@/core/links/consultationLink';
+import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { kLogout } from '@/core/session/logout';
 import { kNotableTime } from '@/core/time/clock';
@@ -12,11 +13,12 @@ import { requestPermissions } from '@/platform/permissions';
 import type { RoomEvent } from '@/platform/videoRoom.types';
 import { localAnalytics } from '@/services/accounts';
 import { getAppointmentDetailsById } from '@/services/appointments';
-import { getReceiverToken, startMeeting } from '@/services/consultation';
+import { fetchMeetingStatus, getReceiverToken, startMeeting } from '@/services/consultation';
 import { parseAppointmentObj } from '@/services/parsers';
 import { forgetSessionEnd, restoreExtensions } from '../sessionEnd';
 import type { Call } from './Call';
 import { endIfTimeIsUp, hideSessionEnd, startClock } from './clock';
+import { handleBackButtonClick } from './ending';
 import { preloadPrescription } from './prescribing';
 import { followRoom, joinRoom } from './room';
 import { started } from './timing';
@@ -92,7 +94,24 @@ async function startAsGuest(call: Call): Promise<void> {
     begin(call, call.params.appointment.actual_start_time ?? '', reply.token, true);
   } else if (reply) {
     AppEventBus.emit(kLogout, true);
+  } else {
+    startLater(call);
   }
+}
+
+function startLater(call: Call): void {
+  call.stopStartRetry();
+  call.retryStart = () => {
+    call.stopStartRetry();
+    call.retryStart = () => {};
+    void callStartMeeting(call);
+  };
+  call.stopStartRetry = call.later(RETRY_MS, () => call.retryStart());
+}
+
+async function hasEnded(call: Call): Promise<boolean> {
+  const { ok, reply } = await ask(() => fetchMeetingStatus(call.body), { say: false });
+  return ok && reply.data?.meeting_ended === true;
 }
 
 async function startAsParty(call: Call): Promise<void> {
@@ -110,8 +129,15 @@ async function startAsParty(call: Call): Promise<void> {
     begin(call, actualStart, answer.reply.token, isVideoCall);
     return;
   }
-  if (Number(answer.reply?.statusCode) === ROOM_NOT_READY) call.set({ isRunning: false });
-  call.stopStartRetry = call.later(RETRY_MS, () => callStartMeeting(call));
+  if (Number(answer.reply?.statusCode) === ROOM_NOT_READY) {
+    call.set({ isRunning: false });
+  } else if (answer.reply && !call.token && (await hasEnded(call))) {
+    // Who is inside already is told by the clock.
+    if (call.isOver) return;
+    handleBackButtonClick(call);
+    return showSnackBar(answer.message);
+  }
+  if (!call.isOver) startLater(call);
 }
 
 function begin(call: Call, actualStart: string, token: string, withVideo: boolean): void {

@@ -1,4 +1,5 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
+import { Snackbar } from '@/core/notices/snackbar';
 import { device } from '@/platform/testDevice.web';
 import { Call } from './Call';
 import { followRoom, joinRoom, leaveRoom, reconnect, setAudio } from './room';
@@ -47,6 +48,13 @@ it('thanks a patient whose room stays down, and takes it back with the network',
   expect(room.connect).toHaveBeenCalledTimes(1);
   followRoom(call, { type: 'connected' });
   expect(call.state).toMatchObject({ isThankYouShown: false, isPreviewShown: true });
+});
+
+it('names all that the user has refused, and goes on without it', () => {
+  for (const device of ['audio', 'video'] as const) followRoom(call, { type: 'refused', device });
+  expect(Snackbar.current()?.text).toContain('microphone and camera');
+  expect(call.state).toMatchObject({ isAudioOn: false, isVideoOn: false });
+  expect(call.state.roomStatus).toBe('connected');
 });
 
 it('never joins again once the meeting is over', async () => {

@@ -1,8 +1,10 @@
 import { isIOS } from '@/core/device';
 import { AppEventBus } from '@/core/eventBus';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { palette } from '@/core/theme';
 import { kNotableTime } from '@/core/time/clock';
 import { watchNetwork } from '@/platform/network';
-import type { RoomEvent } from '@/platform/videoRoom.types';
+import type { OwnDevice, RoomEvent } from '@/platform/videoRoom.types';
 import { env } from '@/services/settings';
 import type { Call } from './Call';
 import { othersAfter } from './roomState';
@@ -14,6 +16,7 @@ const NETWORK_SETTLE_MS = 1000;
 const LOST_MS = 7000;
 
 function connect(call: Call, enableVideo?: boolean): void {
+  call.refused.clear();
   call.room.current?.connect({
     accessToken: call.token,
     roomName: call.id,
@@ -23,11 +26,13 @@ function connect(call: Call, enableVideo?: boolean): void {
 }
 
 export async function setAudio(call: Call, isOn: boolean): Promise<void> {
+  call.refused.delete('audio');
   const isAudioOn = await call.room.current?.setLocalAudioEnabled(isOn).catch(() => undefined);
   if (isAudioOn !== undefined) call.set({ isAudioOn });
 }
 
 export async function setVideo(call: Call, isOn: boolean): Promise<void> {
+  call.refused.delete('video');
   const isVideoOn = await call.room.current?.setLocalVideoEnabled(isOn).catch(() => undefined);
   if (isVideoOn !== undefined) call.set({ isVideoOn });
 }
@@ -63,9 +68,13 @@ function rejoinIfLost(call: Call): void {
 }
 
 export function reconnect(call: Call): void {
-  if (call.isOver || !call.token) return;
-  call.isReconnectRequested = true;
-  call.room.current?.disconnect();
+  if (call.isOver) return;
+  if (call.token) {
+    call.isReconnectRequested = true;
+    call.room.current?.disconnect();
+  } else {
+    call.retryStart();
+  }
 }
 
 export function disconnect(call: Call): void {
@@ -89,11 +98,20 @@ export function followRoom(call: Call, event: RoomEvent): void {
     if (call.isOver) disconnect(call);
     else call.set({ roomStatus: 'connected', isThankYouShown: false, isPreviewShown: true });
   }
-  if (event.type === 'refused') {
-    call.set(event.device === 'audio' ? { isAudioOn: false } : { isVideoOn: false });
-  }
+  if (event.type === 'refused') refused(call, event.device);
   if (event.type === 'failed') call.set({ roomStatus: 'disconnected' });
   if (event.type === 'disconnected') disconnected(call);
+}
+
+/** The others are still seen and heard. */
+function refused(call: Call, device: OwnDevice): void {
+  call.set(device === 'audio' ? { isAudioOn: false } : { isVideoOn: false });
+  call.refused.add(device);
+  const names = [...call.refused].map((each) => (each === 'audio' ? 'microphone' : 'camera'));
+  showSnackBar(
+    `Your ${names.join(' and ')} can’t be used. Check the permissions in your device’s settings`,
+    palette.lightRed,
+  );
 }
 
 function disconnected(call: Call): void {

@@ -19,6 +19,7 @@ const busy = { loader: 'busy', say: false } as const;
 type Step = { name: 'warning' | 'reschedule' | 'waiting' } | { name: 'cancel'; message: string };
 
 interface Props {
+  /** Read once: its cancellation may be asked about while the backend names another one. */
   next: CallAppointment;
   navigation: AppNavigation;
   /** The doctor has decided, or has put it aside. */
@@ -26,7 +27,8 @@ interface Props {
 }
 
 /** From the warning about the next appointment to its move or its cancellation. */
-export function Overlap({ next, navigation, done }: Props) {
+export function Overlap({ navigation, done, ...first }: Props) {
+  const [next] = useState(first.next);
   const [step, setStep] = useState<Step>({ name: 'warning' });
   const body = { appointment_id: next.id, doctor_id: next.doctor_id };
 

@@ -1,5 +1,6 @@
 import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { PagedList } from '@/components/lists/PagedList';
+import { AppEventBus } from '@/core/eventBus';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { usePages } from '@/core/requests/usePages';
 import { useAppSelector } from '@/core/store/hooks';
@@ -11,6 +12,7 @@ import { Nothing } from '../parts/Nothing';
 import type { Id, SharedContentRecord } from '../records';
 import { ContentCard } from './ContentCard';
 import { completePost } from './doctorPosts';
+import { POST_EDITED } from './edits';
 import { feedEnd, feedPage, postIdOf } from './feedPage';
 import { usePostActions } from './usePostActions';
 
@@ -44,6 +46,7 @@ export function MyContent({ navigation, header }: Props) {
   const updateContentFeed = useCallback(
     (edit: PostEdit) => {
       for (const post of newestRows.current) if (edit(post) !== post) change(postIdOf(post), edit);
+      AppEventBus.emit(POST_EDITED, edit);
     },
     [change],
   );

@@ -9,6 +9,9 @@ import {
   type SharedContentRecord,
 } from '../records';
 
+/** On the bus, with a `PostEdit`: the feed has changed a post, which may have a page open over it. */
+export const POST_EDITED = 'PostEdited';
+
 /** Changes of posts. They find posts and comments by their ids: places shift while a request is out. */
 
 export const editPost =

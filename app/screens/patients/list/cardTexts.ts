@@ -1,12 +1,12 @@
 import { camalize } from '@/core/text';
-import { deviceTime, indiaTime } from '@/core/time/india';
+import { indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits, weekDays } from '@/core/time/times';
 
-/** A start that the backend gives in UTC, as HH:MM on the user's own watch. */
+/** A time of a visit that the backend gives in UTC, as HH:MM in India, where its day is. */
 export function needToAddFiveThirty(start_time: string, appointment_date_time: string): string {
   if (!start_time || start_time.includes('+05:30')) return start_time;
   const [day] = appointment_date_time.split(/[ T]/);
-  const { hours, minutes } = deviceTime(`${day}T${start_time.split('+')[0]}Z`);
+  const { hours, minutes } = indiaTime(`${day}T${start_time.split('+')[0]}Z`);
   return Number.isNaN(hours) ? '' : `${twoDigits(hours)}:${twoDigits(minutes)}`;
 }
 

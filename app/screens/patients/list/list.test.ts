@@ -51,10 +51,10 @@ test("a consultant's report names the doctor in a list", () => {
   });
 });
 
-test("the last start follows the device's clock, and the day does not", () => {
+test('day, start and end of the last visit are all of India, also abroad', () => {
   const starts = ['04:30:00', '09:00:00+05:30', ''];
   expect(starts.map((start) => needToAddFiveThirty(start, '2024-01-05 04:30:00'))).toEqual([
-    '20:30',
+    '10:00',
     '09:00:00+05:30',
     '',
   ]);

@@ -15,7 +15,7 @@ import { FormScroll } from '../parts/FormScroll';
 import { useTabs } from '../parts/useTabs';
 import type { CareTemplate, SentSmsRecord } from '../records';
 import { ComposeTab } from './ComposeTab';
-import type { Recipients } from './recipients';
+import type { Recipient, Recipients } from './recipients';
 import { SentTab } from './SentTab';
 import { hasGoneOut, type Outcome, obstacleTo, outcomes, sendSmsPayload } from './sending';
 
@@ -23,6 +23,8 @@ interface Props {
   navigation: AppNavigation;
   userId: string;
   recipients: Recipients;
+  /** Whom they stand for at the moment of sending; nothing when the backend can't tell. */
+  recipientsNow: () => Promise<Recipient[] | undefined>;
   templates: Load<CareTemplate[]>;
   sent: Load<SentSmsRecord[]>;
   openMessageDrawer: () => void;
@@ -53,7 +55,9 @@ export function MessageBottomDrawer(props: Props) {
       Keyboard.dismiss();
       const obstacle = obstacleTo(message, recipients.info);
       if (obstacle) return setOutcome(obstacle);
-      const body = sendSmsPayload(userId, message, template?.title ?? '', recipients.info);
+      const reached = await props.recipientsNow();
+      if (!reached?.length) return setOutcome(reached ? 'noRecipient' : 'failed');
+      const body = sendSmsPayload(userId, message, template?.title ?? '', reached);
       const { ok } = await ask(() => sendSms(body), {
         loader: 'busy',
         accept: hasGoneOut,

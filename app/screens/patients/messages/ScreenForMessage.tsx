@@ -1,15 +1,16 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Screen } from '@/components/Screen';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { useOnLaterChange } from '@/core/useOnChange';
 import { noChoice } from '../contacts/contacts';
 import type { Id } from '../records';
 import { MessageBottomDrawer } from './MessageBottomDrawer';
 import { RecipientPicker } from './RecipientPicker';
-import { nobody, pickedGroups, recipientsOf } from './recipients';
+import { nobody, pickedGroups, type Recipient, recipientsOf } from './recipients';
 import { areRecipientsStale } from './reentry';
-import { useMessageLists } from './useMessageLists';
+import { askForGroups, offeredGroups, useMessageLists } from './useMessageLists';
 
 /** Text messages to patients. Staff write in their doctor's name. */
 export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
@@ -19,10 +20,22 @@ export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
   const [choice, setChoice] = useState(noChoice);
   const [groupIds, setGroupIds] = useState<Id[]>([]);
   /** The picks as "Select" left them. */
-  const [recipients, setRecipients] = useState(nobody);
+  const [picks, setPicks] = useState(nobody);
+  const recipients = useMemo(() => recipientsOf(picks), [picks]);
   const offered = groups.face === 'ready' ? groups.data : undefined;
   const chosenGroups = pickedGroups(groupIds, offered ?? []);
   useOnLaterChange([offered], () => setGroupIds(chosenGroups.map(({ group_id }) => group_id)));
+
+  /** The groups may have lost a member since, or be closed. Nothing when that can't be told. */
+  const recipientsNow = async (): Promise<Recipient[] | undefined> => {
+    if (picks.groups.length === 0) return recipients.info;
+    const { ok, reply } = await ask(() => askForGroups(doctorId), { loader: 'busy', say: false });
+    if (!ok) return undefined;
+    const ids = picks.groups.map(({ group_id }) => group_id);
+    const current = { ...picks, groups: pickedGroups(ids, offeredGroups(reply)) };
+    setPicks(current);
+    return recipientsOf(current).info;
+  };
 
   return (
     <Screen showMenu currrentScene="MessageScreen" onNavigate={navigation}>
@@ -30,6 +43,7 @@ export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
         navigation={navigation}
         userId={doctorId}
         recipients={recipients}
+        recipientsNow={recipientsNow}
         templates={templates}
         sent={sent}
         openMessageDrawer={() => {
@@ -39,7 +53,7 @@ export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
         afterSentSmsClearSelection={() => {
           setChoice(noChoice);
           setGroupIds([]);
-          setRecipients(nobody);
+          setPicks(nobody);
         }}
       />
       {isPicking && (
@@ -51,7 +65,7 @@ export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
           groupIds={groupIds}
           onGroupIds={setGroupIds}
           onSelect={() => {
-            setRecipients(recipientsOf([...choice.picked.values()], chosenGroups));
+            setPicks({ contacts: [...choice.picked.values()], groups: chosenGroups });
             setIsPicking(false);
           }}
           onClose={() => setIsPicking(false)}

@@ -25,7 +25,8 @@ test('members come first, nobody twice, and whoever is named "New" is new', () =
     phone_no: patient_number,
   }));
   const group = readGroup({ status: 1, group_id: 'g', group_name: 'Asthma', patient_info });
-  const { info, messageToPeople } = recipientsOf([p1, typedContact('9876543210'), p3], [group]);
+  const contacts = [p1, typedContact('9876543210'), p3];
+  const { info, messageToPeople } = recipientsOf({ contacts, groups: [group] });
   expect(messageToPeople).toBe('Asha Rao, +919876543210, +919000000003, Asthma');
   expect(sendSmsPayload('d1', 'Come on Monday', '', info).request).toEqual([
     { patient_id: 'p2', patient_new: false, patient_phone_no: '+919000000002' },

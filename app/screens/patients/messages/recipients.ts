@@ -12,7 +12,13 @@ export interface Recipients {
   messageToPeople: string;
 }
 
-export const nobody: Recipients = { info: [], messageToPeople: '' };
+/** What "Select" has taken over. The members of its groups may change until the message goes out. */
+export interface Picks {
+  contacts: CareGroupContact[];
+  groups: PatientGroup[];
+}
+
+export const nobody: Picks = { contacts: [], groups: [] };
 
 /** Only tells a typed number from the other recipients; nothing secret rests on it. */
 const randomUuid = () =>
@@ -42,7 +48,7 @@ export const hasTypedNumber = ({ picked }: Choice, digits: string): boolean =>
   [...picked.values()].some((each) => isTyped(each) && each.patient_number === `+91${digits}`);
 
 /** The members of the groups, then the contacts; nobody twice. */
-export function recipientsOf(contacts: CareGroupContact[], groups: PatientGroup[]): Recipients {
+export function recipientsOf({ contacts, groups }: Picks): Recipients {
   const byId = new Map<string, Recipient>();
   for (const each of [...groups.flatMap(({ patient_info }) => patient_info), ...contacts]) {
     if (!byId.has(String(each.patient_id))) byId.set(String(each.patient_id), each);

@@ -1,6 +1,7 @@
 import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { fetchCareTemplate, getSms, listGroupForMessage } from '@/services/patients';
+import type { ServiceReply } from '@/services/request';
 import { env } from '@/services/settings';
 import { readGroup } from '../contacts/contacts';
 import { useContacts } from '../contacts/useContacts';
@@ -25,6 +26,15 @@ const readSent = ({
   title: title ?? '',
 });
 
+export async function askForGroups(doctor_id: string): Promise<ServiceReply> {
+  await groupChangesSettled();
+  return listGroupForMessage({ doctor_id });
+}
+
+/** Those that can get a message. */
+export const offeredGroups = ({ group_list }: ServiceReply): PatientGroup[] =>
+  (group_list ?? []).map(readGroup).filter(({ status }: PatientGroup) => Number(status) === 1);
+
 /** All that the message screen loads; each list comes, or fails, by itself. */
 export function useMessageLists(doctor_id: string) {
   const templates = useLoaded<CareTemplate[]>([doctor_id], async (need) => {
@@ -45,11 +55,9 @@ export function useMessageLists(doctor_id: string) {
   });
   const contacts = useContacts(doctor_id);
   const groups = useLoaded<PatientGroup[]>([doctor_id], async (need) => {
-    await groupChangesSettled();
-    const { group_list } = await need(() => listGroupForMessage({ doctor_id }));
-    const all: PatientGroup[] = (group_list ?? []).map(readGroup);
+    const reply = await need(() => askForGroups(doctor_id));
     markRecipientsFresh();
-    return all.filter(({ status }) => Number(status) === 1);
+    return offeredGroups(reply);
   });
   useLoader('busy', contacts.face === 'loading' && groups.face === 'loading');
 

@@ -1,9 +1,10 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { TabHeadings } from '@/components/tabs/TabHeadings';
 import { useSwipe } from '@/components/tabs/useSwipe';
 import { type Tab, useTabLine } from '@/components/tabs/useTabLine';
 import { palette } from '@/core/theme';
+import { useOnLaterChange } from '@/core/useOnChange';
 
 /**
  * Two tabs whose content is a list of its own height. The owner places `headings`, and spreads
@@ -12,13 +13,12 @@ import { palette } from '@/core/theme';
 export function useTabs(first: string, second: string) {
   const [tab, setTab] = useState<Tab>(0);
   const { line, slideTo } = useTabLine();
-  const slide = useRef(slideTo);
-  slide.current = slideTo;
   const moveTo = useCallback((next: Tab) => {
     Keyboard.dismiss();
     setTab(next);
-    slide.current(next);
   }, []);
+  // The headings may stand elsewhere in the other tab: a slide that began before would end with them.
+  useOnLaterChange([tab], () => slideTo(tab));
   const swipe = useSwipe(
     () => moveTo(1),
     () => moveTo(0),

@@ -18,7 +18,7 @@ import { AddTimeSlots } from './AddTimeSlots';
 import { MarkDelayAvailability } from './MarkDelayAvailability';
 import { RangeList } from './RangeList';
 import { addSlots, deleteSlots, readAvailability } from './rangeRequests';
-import { draftOf, newRange, type RangeDraft } from './ranges';
+import { draftOf, newRange, type RangeDraft, type RangeOwner } from './ranges';
 
 /** The second step: in which hours of the week a type or procedure can be booked. */
 export function SetAvailability({ navigation, route }: ScreenProps<'SetAvailability'>) {
@@ -36,16 +36,17 @@ export function SetAvailability({ navigation, route }: ScreenProps<'SetAvailabil
   // A range that has just gone must not be pressed again.
   useLoader(loader, isReady && availability.isRefreshing);
 
-  /** The open editor, with the range that it changes. */
-  const [editor, setEditor] = useState<{ range?: DoctorSchedule } | undefined>(
+  /** The open editor, with the range that it changes. It stays with the entry that it was opened for. */
+  const [editor, setEditor] = useState<{ range?: DoctorSchedule; owner?: RangeOwner } | undefined>(
     isShowSlots && mayChange ? {} : undefined,
   );
+  const editedOwner = editor?.owner ?? owner;
   const [markDelayTimeSlotData, setMarkDelayTimeSlotData] = useState<MarkDelayInfo>();
   const hasFailed = [choice.list.face, availability.face].includes('failed');
 
   // Also after a failure: an answer that was lost may have been a success.
   const save = async (draft: RangeDraft, overwritten: Id[]) => {
-    await addSlots(owner!, draft, overwritten, editor?.range);
+    await addSlots(editedOwner!, draft, overwritten, editor?.range);
     await availability.reload();
   };
   const remove = async (range: DoctorSchedule) => {
@@ -79,8 +80,8 @@ export function SetAvailability({ navigation, route }: ScreenProps<'SetAvailabil
               name={entry?.procedure_name ?? ''}
               availability={data}
               mayChange={mayChange}
-              onAdd={() => setEditor({})}
-              onChange={(range) => setEditor({ range })}
+              onAdd={() => setEditor({ owner })}
+              onChange={(range) => setEditor({ range, owner })}
               onDelete={remove}
               onShowDelay={fetchmarkdelayschedule}
             />
@@ -91,9 +92,11 @@ export function SetAvailability({ navigation, route }: ScreenProps<'SetAvailabil
         <AddTimeSlots
           first={editor.range ? draftOf(editor.range) : newRange}
           slotRange={
-            owner ? getConsultationDuration(owner.slotType, isProcedure(entry)) : Number(duration)
+            editedOwner
+              ? getConsultationDuration(editedOwner.slotType, isProcedure(editedOwner.entry))
+              : Number(duration)
           }
-          owner={owner}
+          owner={editedOwner}
           saveBttnPressed={save}
           close={() => setEditor(undefined)}
         />

@@ -1,6 +1,6 @@
 import { showSnackBar } from '@/core/notices/snackbar';
 import { getSlotType } from '@/core/records/consultationLabels';
-import { ask } from '@/core/requests/ask';
+import { type Answer, ask, type Call } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import type { Acting } from '@/core/session/acting';
 import { palette } from '@/core/theme';
@@ -12,6 +12,7 @@ import {
   getSlotsByConsultationType,
   getSlotsByProcedureId,
 } from '@/services/schedule';
+import { asOneWrite } from '@/services/unanswered';
 import { durationLabel, getConsultationDuration, procedureSlotType } from '../durations';
 import { readSettings } from '../fees/readSettings';
 import { isProcedure } from '../pickerEntries';
@@ -61,6 +62,14 @@ async function termsOf(need: Need, who: Acting, entry: ProcedurePickerEntry) {
   };
 }
 
+const rangesCall = (who: Acting, entry: ProcedurePickerEntry, slotType: string | number): Call =>
+  sending(operationsOf(entry).list, {
+    consultation_type: entry.consultation_type,
+    ...(isProcedure(entry) && { procedure_id: entry.id }),
+    slot_type: slotType,
+    ...placeOf(who),
+  });
+
 export async function readAvailability(
   need: Need,
   who: Acting,
@@ -69,13 +78,7 @@ export async function readAvailability(
   const terms = await termsOf(need, who, entry);
   if (!terms) return { duration: '_', consultationFees: '_', addedSlots: [] };
   const { slotType, minutes, fee } = terms;
-  const body = {
-    consultation_type: entry.consultation_type,
-    ...(isProcedure(entry) && { procedure_id: entry.id }),
-    slot_type: slotType,
-    ...placeOf(who),
-  };
-  const reply = await need(sending(operationsOf(entry).list, body), { none: NO_RANGES });
+  const reply = await need(rangesCall(who, entry, slotType), { none: NO_RANGES });
   const ranges: DoctorSchedule[] = reply ? reply.RequestData : [];
   return {
     owner: { who, entry, slotType },
@@ -94,18 +97,49 @@ export async function hitCheckConflict(owner: RangeOwner, draft: RangeDraft) {
   return conflicts.map((range) => ({ ...range, days: range.days ?? [] }));
 }
 
-const add = (owner: RangeOwner, draft: RangeDraft, overwritten?: Id[]) =>
-  ask(sending(operationsOf(owner.entry).add, addBody(owner, draft, overwritten)), {
+type Outcome = Pick<Answer, 'message'> & { is: 'done' | 'refused' | 'unknown' };
+
+const valuesOf = ({ startTime, endTime, dates, weekDays }: RangeDraft) =>
+  [startTime, endTime, dates.start, dates.end, ...weekDays].join();
+
+/** An answer that was lost says nothing: the ranges tell whether this one has come or gone. */
+async function change(
+  { who, entry, slotType }: RangeOwner,
+  range: RangeDraft,
+  isAdded: boolean,
+  call: Call,
+): Promise<Outcome> {
+  const { ok, reply, message } = await ask(call, { loader: 'busy', say: false });
+  if (reply) return { is: ok ? 'done' : 'refused', message };
+  const list = await ask(rangesCall(who, entry, slotType), {
     loader: 'busy',
+    accept: [200, ...NO_RANGES],
     say: false,
   });
+  if (!list.ok) return { is: 'unknown', message };
+  const ranges: DoctorSchedule[] = list.reply.RequestData ?? [];
+  const isThere = ranges.some(
+    (each) => valuesOf(draftOf({ ...each, days: each.days ?? [] })) === valuesOf(range),
+  );
+  return isThere === isAdded ? { is: 'done', message: '' } : { is: 'refused', message };
+}
 
-const remove = (owner: RangeOwner, range: DoctorSchedule) =>
-  ask(sending(operationsOf(owner.entry).remove, deleteBody(owner, range)), { loader: 'busy' });
+const add = (owner: RangeOwner, draft: RangeDraft, overwritten?: Id[]) =>
+  change(
+    owner,
+    draft,
+    true,
+    sending(operationsOf(owner.entry).add, addBody(owner, draft, overwritten)),
+  );
+
+const remove = (owner: RangeOwner, range: DoctorSchedule, values = draftOf(range)) =>
+  change(owner, values, false, sending(operationsOf(owner.entry).remove, deleteBody(owner, range)));
 
 export async function deleteSlots(owner: RangeOwner, range: DoctorSchedule): Promise<void> {
-  const { ok, message } = await remove(owner, range);
-  if (ok && message && !isProcedure(owner.entry)) {
+  const { is, message } = await remove(owner, range);
+  const isType = !isProcedure(owner.entry);
+  if (is !== 'done') showSnackBar(message, palette.lightRed);
+  else if (message && isType) {
     showSnackBar(deletionText(message, owner.entry.consultation_type!), palette.lightRed);
   }
 }
@@ -114,7 +148,10 @@ export async function deleteSlots(owner: RangeOwner, range: DoctorSchedule): Pro
  * Adds a range, in the place of an old one where that is given. The backend knows no change: the old
  * one is deleted first, and put back when the new one can't be added.
  */
-export async function addSlots(
+export const addSlots = (...range: Parameters<typeof replaceRange>) =>
+  asOneWrite(() => replaceRange(...range));
+
+async function replaceRange(
   owner: RangeOwner,
   draft: RangeDraft,
   overwritten: Id[],
@@ -122,11 +159,14 @@ export async function addSlots(
 ): Promise<void> {
   const { entry } = owner;
   if (old) {
-    const { startTime, endTime } = draftOf(old);
-    if (!(await remove(owner, { ...old, start_time: startTime, end_time: endTime })).ok) return;
+    const values = draftOf(old);
+    const sent = { ...old, start_time: values.startTime, end_time: values.endTime };
+    const { is, message } = await remove(owner, sent, values);
+    if (is === 'refused') return showSnackBar(message, palette.lightRed);
+    if (is === 'unknown') return putBack(owner, values, message);
   }
-  const { ok, message } = await add(owner, draft, overwritten);
-  if (ok) {
+  const { is, message } = await add(owner, draft, overwritten);
+  if (is === 'done') {
     const ofProcedure = old ? 'Time Slot updated successfully' : message;
     const ofType = `Slots added successfully for ${entry.procedure_name}`;
     showSnackBar((isProcedure(entry) && ofProcedure) || ofType, palette.successColor);
@@ -138,9 +178,10 @@ export async function addSlots(
 }
 
 async function putBack(owner: RangeOwner, old: RangeDraft, reason: string): Promise<void> {
-  const { ok } = await add(owner, old);
-  const text = ok
-    ? `The time slot was not changed: ${reason}`
-    : `${reason}. The earlier time slot ${old.startTime} - ${old.endTime} could not be put back: please check your time slots`;
+  const { is } = await add(owner, old);
+  const text =
+    is === 'done'
+      ? `The time slot was not changed: ${reason}`
+      : `${reason}. The earlier time slot ${old.startTime} - ${old.endTime} could not be put back: please check your time slots`;
   showSnackBar(text, palette.indicator);
 }

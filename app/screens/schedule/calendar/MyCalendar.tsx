@@ -20,7 +20,7 @@ import { placeOf, sending, userOf } from '../requests';
 import { entryFields, getUpdatedSlots, groupSlots, isFollowUp, nextStep } from './daySlots';
 import { NoSlots, SlotChecks } from './SlotChecks';
 
-const NO_SLOTS = [404, 503];
+const NO_SLOTS = [404];
 
 /** The third step: in which single slots of one day the doctor is not available after all. */
 export function MyCalendar({ navigation, route }: ScreenProps<'MyCalendar'>) {
@@ -34,13 +34,15 @@ export function MyCalendar({ navigation, route }: ScreenProps<'MyCalendar'>) {
     [body],
     async (need) => {
       const reply = await need(sending(getAppointmentSlotsByDoctorId, body), { none: NO_SLOTS });
-      return groupSlots(reply ? [...reply.time_slots] : [], date, new Date());
+      return reply && groupSlots([...reply.time_slots], date, new Date());
     },
     { when: entry !== undefined, loader },
   );
 
   const saveAndContinue = async () => {
     if (slots.face !== 'ready') return;
+    // An update that closes nothing would open the day that was read before.
+    if (!slots.data) return setShowAlert(true);
     const update = { ...userOf(who), slots: getUpdatedSlots(slots.data), user_agent: 'app' };
     const call = sending(updateAppointmentSlotsById, update);
     setShowAlert((await ask(call, { loader: 'busy', tone: palette.indicator })).ok);
@@ -73,9 +75,13 @@ export function MyCalendar({ navigation, route }: ScreenProps<'MyCalendar'>) {
             loading={entry ? null : <NoSlots />}
             failedTitle="The slots could not be loaded"
           >
-            {(groups) => (
-              <SlotChecks slots={groups} onChange={(changed) => slots.change(() => changed)} />
-            )}
+            {(groups) =>
+              groups ? (
+                <SlotChecks slots={groups} onChange={(changed) => slots.change(() => changed)} />
+              ) : (
+                <NoSlots />
+              )
+            }
           </Loaded>
         </Card>
       </WizardPage>

@@ -5,8 +5,6 @@ import type { FeeAlert } from './useFeeActions';
 
 interface Props {
   alert: FeeAlert;
-  /** Of the procedure on show. */
-  name: string;
   onDelete: () => void;
   onClose: () => void;
 }
@@ -23,7 +21,7 @@ const notices = {
   },
 };
 
-export function FeeDialog({ alert, name, onDelete, onClose }: Props) {
+export function FeeDialog({ alert, onDelete, onClose }: Props) {
   if (alert.alertType !== 'delete') {
     // In no window of its own: iOS opens none while that of the picker's list is still closing.
     return (
@@ -36,7 +34,8 @@ export function FeeDialog({ alert, name, onDelete, onClose }: Props) {
       />
     );
   }
-  const count = alert.apptmntCountOnProcedure;
+  const { apptmntCountOnProcedure: count, procedure } = alert;
+  const name = procedure.procedure_name;
   const withAppointments = (
     <Text>
       {'All the scheduled appointments for '}

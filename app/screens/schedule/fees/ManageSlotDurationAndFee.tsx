@@ -71,7 +71,6 @@ export function ManageSlotDurationAndFee(props: ScreenProps<'ManageSlotDurationA
       {alert && (
         <FeeDialog
           alert={alert}
-          name={entry?.procedure_name ?? ''}
           onDelete={() => remove(true)}
           onClose={() => setAlert(undefined)}
         />

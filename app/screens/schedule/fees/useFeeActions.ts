@@ -15,7 +15,7 @@ import { durations } from '../durations';
 import { FETCH_LIST_AGAIN, SETTINGS_SAVED } from '../events';
 import type { TypeChoice } from '../picker/useTypeChoice';
 import { isProcedure } from '../pickerEntries';
-import type { Id } from '../records';
+import type { Id, ProcedurePickerEntry } from '../records';
 import { principalOf, sending } from '../requests';
 import type { AvailabilityStep } from '../routes';
 import { type FeeForm, fieldsOf, settingsBody, validate } from './feeForm';
@@ -23,8 +23,10 @@ import { type FeeForm, fieldsOf, settingsBody, validate } from './feeForm';
 const MUST_CONFIRM = 500;
 const busy = { loader: 'busy' } as const;
 
+/** A question about a deletion is about this procedure, whatever is on show by its answer. */
 export type FeeAlert =
-  { alertType: 'limit' | 'nameClash' } | { alertType: 'delete'; apptmntCountOnProcedure: number };
+  | { alertType: 'limit' | 'nameClash' }
+  | { alertType: 'delete'; procedure: ProcedurePickerEntry; apptmntCountOnProcedure: number };
 
 /** Saving, switching and deleting what the form shows. */
 export function useFeeActions(
@@ -100,18 +102,19 @@ export function useFeeActions(
   }
 
   async function remove(isConfirmed: boolean) {
+    const procedure = alert?.alertType === 'delete' ? alert.procedure : entry;
     setAlert(undefined);
     const body = {
       ...principalOf(who),
       confirm_delete: String(isConfirmed),
-      procedure_id: entry?.id,
+      procedure_id: procedure?.id,
     };
     const accept = [200, MUST_CONFIRM];
     const answer = await ask(sending(deleteProcedure, body), { ...busy, accept });
-    if (!answer.ok) return;
+    if (!answer.ok || !procedure) return;
     if (Number(answer.reply.statusCode) === MUST_CONFIRM) {
       const count = Number.parseInt(answer.reply.appointment_count, 10) || 0;
-      return setAlert({ alertType: 'delete', apptmntCountOnProcedure: count });
+      return setAlert({ alertType: 'delete', procedure, apptmntCountOnProcedure: count });
     }
     showSnackBar('Procedure deleted successfully', palette.lightRed);
     if (navigation.isFocused()) navigation.goBack();

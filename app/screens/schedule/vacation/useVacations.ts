@@ -14,7 +14,13 @@ import type { ServiceReply } from '@/services/request';
 import { createVacation, deleteVacation, editVacation, getVacation } from '@/services/schedule';
 import type { VacationRecord } from '../records';
 import { placeOf, sending, userOf } from '../requests';
-import { daysOf, emptyVacation, isUnchanged, vacationBody } from './vacationForm';
+import {
+  daysOf,
+  emptyVacation,
+  isUnchanged,
+  type VacationForm,
+  vacationBody,
+} from './vacationForm';
 
 const OVERLAP = '501';
 const BOOKED = '502';
@@ -23,7 +29,8 @@ export type VacationAlert =
   | { kind: 'delete'; vacation: VacationRecord }
   | { kind: 'success'; days: DayRange }
   | { kind: 'overlap' }
-  | { kind: 'booked'; count: number };
+  /** "Cancel Appointments" is about those in this period. */
+  | { kind: 'booked'; count: number; form: VacationForm };
 
 /** The home asks again whether the doctor is away, when its day is among these. */
 function callMarkDelayRefreshListner({ start, end }: DayRange): void {
@@ -57,20 +64,21 @@ export function useVacations() {
   /** Drops the picked days; a vacation that is being changed stays so. */
   const resetAll = () => setForm((old) => ({ ...old, days: noRange }));
 
-  async function save(cancels: boolean) {
+  async function save(planned: VacationForm, cancels: boolean) {
     setAlert(undefined);
     const call = sending(
-      form.edited ? editVacation : createVacation,
-      vacationBody(form, who, cancels),
+      planned.edited ? editVacation : createVacation,
+      vacationBody(planned, who, cancels),
     );
     const { ok, reply, message } = await ask(call, { loader: 'busy', say: false });
     const errorCode = String(reply?.errorCode);
     if (ok) {
-      callMarkDelayRefreshListner(form.days);
-      setAlert({ kind: 'success', days: form.days });
+      callMarkDelayRefreshListner(planned.days);
+      setAlert({ kind: 'success', days: planned.days });
       await vacations.reload();
     } else if (errorCode === BOOKED) {
-      setAlert({ kind: 'booked', count: Number(reply?.active_appointment_count) || 0 });
+      const count = Number(reply?.active_appointment_count) || 0;
+      setAlert({ kind: 'booked', count, form: planned });
     } else if (errorCode === OVERLAP) {
       setAlert({ kind: 'overlap' });
     } else {
@@ -99,7 +107,7 @@ export function useVacations() {
       setForm(emptyVacation);
       setSelectedIndex(tab);
     },
-    confirm: () => (isUnchanged(form) ? switcher.current?.moveToNext() : save(false)),
+    confirm: () => (isUnchanged(form) ? switcher.current?.moveToNext() : save(form, false)),
     edit(vacation: VacationRecord) {
       // First, because a change of tab empties the form.
       switcher.current?.moveToPrev();
@@ -108,7 +116,7 @@ export function useVacations() {
     askToDelete: (vacation: VacationRecord) => setAlert({ kind: 'delete', vacation }),
     /** The first button of the dialog on show. */
     agree() {
-      if (alert?.kind === 'booked') return void save(true);
+      if (alert?.kind === 'booked') return void save(alert.form, true);
       setAlert(undefined);
       setForm(emptyVacation);
       if (alert?.kind === 'delete') void deleteSelectedVacation(alert.vacation);

@@ -5,12 +5,12 @@ import { useOpenWebinar } from '../webinar/useWebinar';
 
 /** Hands the meeting's link to the system, once that has come and the lobby has opened the door. */
 export function JoinBar() {
-  const { isEnableJoinBttn: isClosed, webinarMeetingDetails, isMeetingAnswered } = useOpenWebinar();
+  const { isEnableJoinBttn: isClosed, webinarMeetingDetails } = useOpenWebinar();
   const link = webinarMeetingDetails.unique_zoom_registration_link;
   return (
     <NextStepBar
       title="Join Webinar"
-      disabled={isClosed || !isMeetingAnswered || !staffAccessPermissions.join_webinar_allow}
+      disabled={isClosed || !link || !staffAccessPermissions.join_webinar_allow}
       onPress={() => link && openUrl(link).catch(() => {})}
     />
   );

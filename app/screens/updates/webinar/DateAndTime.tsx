@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import { getFormattedDateLocal } from '@/core/time/dates';
 import type { WebinarRecord } from '../webinarRecords';
-import { timeRange } from './timing';
+import { startDay, timeRange } from './timing';
 
 interface Props {
   item: Partial<Pick<WebinarRecord, 'webinar_start_date_time' | 'webinar_end_date_time'>>;
@@ -15,7 +14,7 @@ export function DateAndTime({ item }: Props) {
     <View style={styles.row}>
       <View style={styles.fact}>
         <Icon name="calendar-blank-outline" size={16} />
-        <Text text={getFormattedDateLocal(start)} />
+        <Text text={startDay(start)} />
       </View>
       <View style={styles.fact}>
         <Icon name="clock-outline" size={16} />

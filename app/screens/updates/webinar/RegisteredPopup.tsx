@@ -5,9 +5,9 @@ import { AlertModal } from '@/components/modals/AlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
-import { getFormattedDateLocal } from '@/core/time/dates';
 import { getTimeLocal } from '@/core/time/times';
 import type { WebinarRecord } from '../webinarRecords';
+import { startDay } from './timing';
 
 export function RegisteredPopup({ item, close }: { item: WebinarRecord; close: () => void }) {
   const start = item.webinar_start_date_time ?? '';
@@ -25,10 +25,7 @@ export function RegisteredPopup({ item, close }: { item: WebinarRecord; close: (
               {' Thank you for registering for our upcoming webinar'}
               <Text variant="button" text={` ${item.webinar_title} `} />
               on
-              <Text
-                variant="button"
-                text={` ${getFormattedDateLocal(start)}, ${getTimeLocal(start, true)}`}
-              />
+              <Text variant="button" text={` ${startDay(start)}, ${getTimeLocal(start, true)}`} />
             </Text>
             <Button title="Okay" style={styles.okay} onPress={close} />
           </View>

@@ -6,6 +6,7 @@ import {
   isDoorOpen,
   isLobbyNear,
   lobbyCountdown,
+  startDay,
   timeRange,
 } from './timing';
 
@@ -15,6 +16,12 @@ const leftAt = (utc: string) => getMillisecondsFromDateStr(START) - Date.parse(`
 test("a webinar's time is India's, and is shown in the device's", () => {
   expect(getMillisecondsFromDateStr(START)).toBe(1_709_643_600_000);
   expect(getMillisecondsFromDateStr('2024-03-05 18:30:00')).toBe(1_709_643_600_000);
+  // Half past midnight in India is the day before there.
+  expect([START, '2024-03-05 00:30:00+05:30', ''].map(startDay)).toEqual([
+    'Mar 05, 2024',
+    'Mar 04, 2024',
+    '',
+  ]);
   expect(timeRange(START, '2024-03-05 19:30:00+05:30')).toBe('05:00 AM - 06:00 AM');
 });
 

@@ -1,5 +1,5 @@
-import { HOUR, INDIA_OFFSET, MINUTE } from '@/core/time/india';
-import { getTimeLocal, readServerDateTime, twoDigits } from '@/core/time/times';
+import { deviceTime, HOUR, INDIA_OFFSET, MINUTE } from '@/core/time/india';
+import { getTimeLocal, month_names_short, readServerDateTime, twoDigits } from '@/core/time/times';
 
 type Time = string | null | undefined;
 
@@ -28,6 +28,12 @@ export const cardCountdown = (left: number): string =>
 
 export const lobbyCountdown = (left: number): string =>
   SplitTime(left, (h, m, s) => `${h} Hours: ${m} Minutes : ${s} Seconds`);
+
+/** "Mar 05, 2024": the day on which it begins where the device is, like its times. */
+export function startDay(start: Time): string {
+  const { year, month, day } = deviceTime(getMillisecondsFromDateStr(start));
+  return Number.isNaN(day) ? '' : `${month_names_short[month]} ${twoDigits(day)}, ${year}`;
+}
 
 /** In the device's own time. */
 export const timeRange = (start: Time, end: Time): string =>
