@@ -1,9 +1,9 @@
 import { addMinutes, minutesOfDay } from './dates';
+import { rounded } from './money';
 import { type Request, refuse, text } from './operation';
 import { reachesAppointment } from './reach';
 import type { Appointment, Order, PatientAccount, Records } from './records';
 import { isStanding, releaseSlots, type Slot } from './slots';
-import { rounded } from './views';
 
 /** How an appointment comes to be: at once when it is paid at the desk, else through an order. */
 
@@ -63,7 +63,7 @@ export function newAppointment(
     extended_end_time: '',
     masking: false,
     rank: minutesOfDay(facts.start_time),
-    payment: { method, fee, discount, is_partial: false, transactions: [], invoice: null },
+    payment: { method, fee, discount, is_partial: false, transactions: [] },
     journey: [{ action: 'booked', at: now, by: caller.name }],
     vitals: null,
     prescription: null,

@@ -1,5 +1,5 @@
 import { dropOrder, factsOfSlot, newAppointment, openOrder, pendingAppointment } from './bookings';
-import { deskAccount } from './deskPatients';
+import { deskAccount, enteredFor } from './deskPatients';
 import { type Request, refuse, text } from './operation';
 import { appointmentOf, reachesAppointment } from './reach';
 import type { Appointment, Order, Service } from './records';
@@ -54,6 +54,22 @@ export interface WantedSlot {
   servicesIn: (slot: Slot) => Service[];
 }
 
+/**
+ * Whether a booking takes the place of an unpaid one at that time. Who walks in is seen between the
+ * others, and relatives share a number: then it must be the same person, or one who was new there and
+ * is corrected.
+ */
+function replaces({ records, body }: Request, order: Order, visit: Appointment, slot: Slot) {
+  if (order.is_draft) return true;
+  const { id, patient_id, patient_name } = records.patientAccounts.get(visit.patient_account_id)!;
+  const isSameNumber = patient_id === text(body.patient_id);
+  if (isSameNumber && slot.kind !== 'walk-in') return true;
+  if (body.new_patient !== 'True') return id === text(body.patient_account_id);
+  const isNamesake = patient_name.toLowerCase() === text(body.name).toLowerCase();
+  const isSameSlot = visit.start_time === slot.start_time;
+  return id === order.entered_id && ((isSameNumber && isNamesake) || isSameSlot);
+}
+
 /** Who comes back from the bill and books the same time again replaces their unpaid booking. */
 function supersededOrder(request: Request, wanted: WantedSlot[]): Order | undefined {
   const { records, body, caller, now } = request;
@@ -63,11 +79,9 @@ function supersededOrder(request: Request, wanted: WantedSlot[]): Order | undefi
   return records.orders.find((order) => {
     if (order.paid_at || order.booked_by !== caller.id) return false;
     if (!body.add_booking && order.id === text(body.order_id)) return true;
-    return order.appointments.some((each) => {
-      const account = records.patientAccounts.get(each.patient_account_id);
-      const isReplaceable = order.is_draft || account?.patient_id === text(body.patient_id);
-      return isReplaceable && slots.some((slot) => overlap(slot, each));
-    });
+    return order.appointments.some((each) =>
+      slots.some((slot) => overlap(slot, each) && replaces(request, order, each, slot)),
+    );
   });
 }
 
@@ -85,7 +99,8 @@ export function draftBooking(request: Request, wanted: WantedSlot[], heldFor?: s
     return { slot, services: servicesIn(slot) };
   });
   refuseClashes(booked.map(({ slot }) => slot));
-  const account = deskAccount(request, booked[0].slot.service.clinic_id);
+  const entered = enteredFor(records, earlier);
+  const { account, isEntered } = deskAccount(request, booked[0].slot.service.clinic_id, entered);
   const appointments = booked.flatMap(({ slot, services }) =>
     services.map((service) =>
       newAppointment(request, {
@@ -100,9 +115,11 @@ export function draftBooking(request: Request, wanted: WantedSlot[], heldFor?: s
     ),
   );
   if (earlier) dropOrder(records, earlier);
+  if (entered && entered.id !== account.id) records.patientAccounts.remove(entered.id);
   if (heldFor) releaseSlots(records, heldFor);
   const order = openOrder(request, appointments, { id, holdMinutes: DRAFT_MINUTES });
-  return Object.assign(order, { booked_by: caller.id, is_draft: true });
+  const entered_id = isEntered ? account.id : undefined;
+  return Object.assign(order, { booked_by: caller.id, entered_id, is_draft: true });
 }
 
 function refuseClashes(slots: Slot[]): void {

@@ -1,7 +1,7 @@
 import { type Request, refuse, text } from './operation';
 import { addressOf, personOf, registrationView } from './patientAccounts';
 import { reachesAppointment } from './reach';
-import type { Appointment, PatientAccount, Records } from './records';
+import type { Appointment, Order, PatientAccount, Records } from './records';
 import { correctUhid } from './register';
 
 /** The persons whom a front desk finds, enters and corrects. */
@@ -89,17 +89,23 @@ export function correctPatient(request: Request): void {
   }
 }
 
-/** The person whom a desk books for, brought up to date with its form. */
-export function deskAccount(request: Request, clinicId: string): PatientAccount {
+/**
+ * The person whom a desk books for, brought up to date with its form. `entered` is whoever was new in
+ * the booking that this one replaces.
+ */
+export function deskAccount(request: Request, clinicId: string, entered?: PatientAccount) {
   const { records, body } = request;
-  if (body.add_booking) return practiceAccount(request, body.patient_account_id);
+  if (body.add_booking) {
+    return { account: practiceAccount(request, body.patient_account_id), isEntered: false };
+  }
   const { name, dob, gender, email } = body;
   const { patient_name, ...person } = personOf(request, { name, dob, gender, email });
   const account =
     body.new_patient === 'True'
-      ? enteredAccount(request, patient_name)
+      ? enteredAccount(request, patient_name, entered)
       : practiceAccount(request, body.patient_account_id);
-  giveUhid(request, account, clinicId);
+  const isEntered = account.id === entered?.id || !records.patientAccounts.get(account.id);
+  giveUhid(request, account, clinicId, entered);
   const relation_id = text(body.patient_relation_id);
   Object.assign(account, person, addressOf(request));
   if (!account.patient_dob) account.patient_age = text(body.age);
@@ -107,44 +113,65 @@ export function deskAccount(request: Request, clinicId: string): PatientAccount 
     ? { relation_id, name: text(body.parent_guardian_name) }
     : undefined;
   keepWhatsApp(request, account);
-  return records.patientAccounts.add(account);
+  return { account: records.patientAccounts.add(account), isEntered };
+}
+
+/** Whoever was entered for an order and has no other booking: theirs are only the facts typed there. */
+export function enteredFor(records: Records, order?: Order): PatientAccount | undefined {
+  const others = records.orders.where((each) => each !== order);
+  const isBooked = [
+    ...records.appointments.all(),
+    ...others.flatMap(({ appointments }) => appointments),
+  ].some(({ patient_account_id }) => patient_account_id === order?.entered_id);
+  return isBooked ? undefined : records.patientAccounts.get(order?.entered_id);
 }
 
 /** Somebody of that number and name whom the practice has never booked stays one person. */
-function enteredAccount(request: Request, patient_name: string): PatientAccount {
+function enteredAccount(
+  request: Request,
+  patient_name: string,
+  entered?: PatientAccount,
+): PatientAccount {
   const { records, body } = request;
   const patient = records.patients.get(text(body.patient_id));
   if (patient?.phone_no !== `+91${text(body.phone_number)}`) refuse(404, 'Patient not found');
   const namesake = records.patientAccounts.find(
     (each) =>
+      each !== entered &&
       each.patient_id === patient.id &&
       each.patient_name.toLowerCase() === patient_name.toLowerCase(),
   );
   if (namesake && isKnownTo(request, namesake)) refuse(504, 'Patient already exists');
-  return (
-    namesake ?? {
-      id: records.newId(),
-      patient_id: patient.id,
-      patient_name,
-      patient_gender: '',
-      patient_dob: '',
-      patient_age: '',
-      email: '',
-      ...addressOf(request),
-      preferred_abha_address: '',
-      patient_drug_allergy: '',
-      patient_habits: '',
-      uhids: {},
-    }
-  );
+  if (namesake) return namesake;
+  if (entered) return { ...entered, patient_id: patient.id, patient_name, uhids: {} };
+  return {
+    id: records.newId(),
+    patient_id: patient.id,
+    patient_name,
+    patient_gender: '',
+    patient_dob: '',
+    patient_age: '',
+    email: '',
+    ...addressOf(request),
+    preferred_abha_address: '',
+    patient_drug_allergy: '',
+    patient_habits: '',
+    uhids: {},
+  };
 }
 
-function giveUhid({ records, body }: Request, account: PatientAccount, clinicId: string): void {
+function giveUhid(
+  { records, body }: Request,
+  account: PatientAccount,
+  clinicId: string,
+  entered?: PatientAccount,
+): void {
   const formatted_uhid = text(body.formatted_uhid);
   const isTheirs = ({ uhids }: PatientAccount) =>
     uhids[clinicId]?.formatted_uhid.toLowerCase() === formatted_uhid.toLowerCase();
   if (!clinicId || !formatted_uhid || isTheirs(account)) return;
-  if (records.patientAccounts.find(isTheirs)) refuse(409, 'This UHID belongs to another patient');
+  if (records.patientAccounts.find((each) => each !== entered && isTheirs(each)))
+    refuse(409, 'This UHID belongs to another patient');
   account.uhids[clinicId] = { formatted_uhid, manual_uhid: true };
 }
 

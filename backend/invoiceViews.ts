@@ -1,7 +1,8 @@
-import { onlineCharges, paidOnline } from './invoices';
+import { onlineCharges } from './invoices';
+import { invoiceOf, paidOnline, rounded } from './money';
 import type { Request } from './operation';
 import type { AddedProcedure, Appointment, Charge } from './records';
-import { appointmentRecord, rounded } from './views';
+import { appointmentRecord } from './views';
 
 /** The lines of an invoice as replies show them. */
 
@@ -31,10 +32,11 @@ function amounts({ fee, discount, refund = 0 }: Charge, { convenience_fee = 0, g
 }
 
 export function bookedDetails(request: Request, visits: Appointment[]) {
+  const { version } = invoiceOf(request.records, visits[0]);
   const isAdvance = visits.some(({ payment }) => payment.is_partial);
   return visits.map((visit) => {
     const shown = appointmentRecord(request.records, visit);
-    const online = paidOnline(visit.payment);
+    const online = paidOnline(visit);
     return {
       appointment_id: visit.id,
       patient_name: shown.patient_name,
@@ -51,12 +53,11 @@ export function bookedDetails(request: Request, visits: Appointment[]) {
       ...amounts(visit.payment, onlineCharges(request.records, visit)),
       partial_amount: isAdvance ? online : 0,
       is_deleted: false,
+      // It comes back with the line, and tells whether the whole copy is still true.
+      invoice_version: version,
     };
   });
 }
-
-export const addedTo = (visits: Appointment[]): AddedProcedure[] =>
-  visits.flatMap(({ payment }) => payment.added ?? []);
 
 export const addedDetail = (added: AddedProcedure) => ({
   check_in_id: added.id,

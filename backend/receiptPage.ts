@@ -1,17 +1,19 @@
 import { twelveHours } from './dates';
 import { escaped } from './html';
+import { onlineCharges } from './invoices';
 import {
   billedWith,
-  deskPayments,
-  isOnline,
-  onlineCharges,
-  paidBack,
+  invoiceOf,
+  liveLines,
+  netOf,
   paidOnline,
-} from './invoices';
-import { addedTo } from './invoiceViews';
-import type { Appointment, Charge, Records } from './records';
+  rounded,
+  sumOf,
+  totalOf,
+} from './money';
+import type { Appointment, Charge, Invoice, Records } from './records';
 import { shownDay } from './scheduleChanges';
-import { appointmentRecord, dueAmount, netOf, rounded, serviceName, sumOf } from './views';
+import { appointmentRecord, serviceName } from './views';
 
 const money = (amount: number) =>
   `₹${amount.toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
@@ -24,10 +26,10 @@ const fact = (caption: string, value: string) =>
 const sum = (name: string, amount: string, isStrong = false) =>
   `<p${isStrong ? ' class="strong"' : ''}><span>${name}</span>${amount}</p>`;
 
-function chargeRows(records: Records, visits: Appointment[]): string {
+function chargeRows(records: Records, visits: Appointment[], { added }: Invoice): string {
   const lines: (Charge & { name: string; is_deleted?: boolean })[] = [
     ...visits.map((visit) => ({ ...visit.payment, name: serviceName(records, visit) })),
-    ...addedTo(visits),
+    ...added,
   ];
   return lines
     .map((line, index) =>
@@ -45,26 +47,32 @@ function chargeRows(records: Records, visits: Appointment[]): string {
 /** The receipt of a visit and of those billed with it, as a page to print. */
 export function receiptPage(records: Records, appointment: Appointment): string {
   const visits = billedWith(records, appointment);
+  const invoice = invoiceOf(records, appointment);
   const shown = appointmentRecord(records, appointment);
   const { practice } = records.doctors.get(appointment.doctor_id)!;
   const address = [shown.clinic_address, shown.clinic_locality, shown.clinic_city].filter(Boolean);
   const charges = visits.map((visit) => onlineCharges(records, visit));
   const convenience = sumOf(charges, ({ convenience_fee }) => convenience_fee);
   const gst = sumOf(charges, (each) => each.gst);
-  const total = rounded(sumOf(visits, ({ payment }) => dueAmount(payment)) + convenience + gst);
-  const online = visits.flatMap(({ payment }) => payment.transactions).find(isOnline);
-  const onlineSum = sumOf(visits, ({ payment }) => paidOnline(payment)) + convenience + gst;
+  const total = rounded(
+    sumOf(visits, ({ payment }) => netOf(payment)) +
+      sumOf(liveLines(invoice), netOf) +
+      convenience +
+      gst,
+  );
+  const online = visits.flatMap(({ payment }) => payment.transactions).at(0);
+  const onlineSum = sumOf(visits, paidOnline) + convenience + gst;
   const payments = [
     ...(online ? [{ ...online, amount: rounded(onlineSum), reference: online.id }] : []),
-    ...deskPayments(visits),
+    ...invoice.payments,
   ];
-  const paid = sumOf(payments, ({ amount }) => amount);
-  const back = paidBack(visits);
+  const paid = totalOf(payments);
+  const back = invoice.paid_back;
   const open = rounded(total - paid + back);
   const paymentRows = payments.map(({ at, mode, reference, amount }) =>
     cells('td', [shownMoment(at), mode, reference, money(amount)]),
   );
-  const { invoice } = appointment.payment;
+  const { raised } = invoice;
   return `<!doctype html><meta charset="utf-8"><title>Receipt</title><style>${styles}</style>
 <header>
   <div><h1>${escaped(shown.clinic_name || practice.clinic_name)}</h1>
@@ -75,10 +83,10 @@ export function receiptPage(records: Records, appointment: Appointment): string 
   ${fact('Patient', shown.patient_name)}${fact('UHID', shown.formatted_uhid)}
   ${fact(shown.account_type ? 'Department' : 'Doctor', shown.doctor_name)}
   ${fact('Appointment', shownMoment(shown.appointment_date_and_time))}
-  ${invoice ? fact('Raised on', shownMoment(invoice.raised_at)) + fact('Raised by', invoice.raised_by) : ''}
+  ${raised ? fact('Raised on', shownMoment(raised.at)) + fact('Raised by', raised.by) : ''}
 </section>
 <table class="charges"><thead>${cells('th', ['Service', 'Fee', 'Discount', 'Refund', 'Amount'])}</thead>
-${chargeRows(records, visits)}</table>
+${chargeRows(records, visits, invoice)}</table>
 <div class="sums">
   ${online ? sum('Convenience Fee', money(convenience)) + sum('GST', money(gst)) : ''}
   ${sum('Total Fee', money(total), true)}

@@ -1,3 +1,4 @@
+import { cancelVisit } from './cancellations';
 import { type Answer, type Operations, type Request, refuse } from './operation';
 import { administers, type Plan, planOf } from './reach';
 import type { Appointment, ScheduleLog, ScheduleTrail, Service } from './records';
@@ -84,14 +85,5 @@ export const isAwaited = ({ status }: Appointment): boolean =>
   status === 'confirmed' || status === 'checked in';
 
 export function cancelAppointments(request: Request, all: Appointment[], reason: string): void {
-  for (const appointment of all) {
-    appointment.status = 'cancelled';
-    appointment.journey.push({
-      action: 'cancelled',
-      at: request.now,
-      by: request.caller.name,
-      reason,
-    });
-    request.changed(appointment);
-  }
+  for (const appointment of all) cancelVisit(request, appointment, { reason });
 }

@@ -1,4 +1,5 @@
 import { startOf } from './dates';
+import { balanceOf } from './money';
 import { type Request, text } from './operation';
 import { clinicOf, doctorsOf, reachesAppointment } from './reach';
 import type { Appointment, Records } from './records';
@@ -62,7 +63,7 @@ function passes(records: Records, appointment: Appointment, filter: AppointmentF
     (isAll(status) || appointment.status === status) &&
     isKind(appointment, text(filter.consultation_filter)) &&
     (!procedure || serviceName(records, appointment).toLowerCase() === procedure) &&
-    isPaidBy(appointment, text(filter.payment_method_filter)) &&
+    isPaidBy(records, appointment, text(filter.payment_method_filter)) &&
     isPrescribed(appointment, text(filter.prescription_filter)) &&
     isOf(records, appointment, text(filter.search_string).toLowerCase())
   );
@@ -81,12 +82,14 @@ function isKind({ consultation_type }: Appointment, filter: string): boolean {
   );
 }
 
-function isPaidBy({ payment }: Appointment, filter: string): boolean {
+function isPaidBy(records: Records, appointment: Appointment, filter: string): boolean {
+  const { payment } = appointment;
   if (filter === 'online') return payment.method === 'online';
   if (filter === 'by-cash') return payment.method === 'cash';
   if (filter === 'partial') return payment.is_partial;
   if (filter === 'multiple_modes') {
-    return new Set(payment.transactions.map(({ mode }) => mode)).size > 1;
+    const { transactions } = balanceOf(records, appointment);
+    return new Set(transactions.map(({ mode }) => mode)).size > 1;
   }
   return true;
 }

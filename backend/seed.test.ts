@@ -1,7 +1,8 @@
 import { momentOf, msOf } from './dates';
+import { balanceOf } from './money';
 import type { Appointment, Records } from './records';
 import { seed } from './seed';
-import { appointmentRecord, pendingAmount } from './views';
+import { appointmentRecord } from './views';
 
 const TODAY = '2026-03-12';
 const small = { busyDay: 60, largeClinic: 12 };
@@ -55,7 +56,7 @@ describe.each(['00:03:00', '10:40:00', '23:55:00'])('a practice seeded at %s', (
         'the order of events': times.join() === [...times].sort().join(),
         'events to come': times.every((at) => at <= now),
         'its length': start_time < end_time,
-        'its money': payment.method === 'cash' || pendingAmount(payment) === 0,
+        'its money': payment.method === 'cash' || balanceOf(records, each).open === 0,
         'its procedure': (consultation_type === 4) === !!each.procedure_id,
         'its reply': appointmentRecord(records, each).patient_name !== '',
       };

@@ -1,11 +1,12 @@
 import { utcText } from './dates';
+import { type Balance, balanceOf, invoiceOf, rounded, sumOf, totalOf } from './money';
 import { type Request, text } from './operation';
 import type { Appointment, Payment, Records, Transaction } from './records';
 import { findAppointments } from './search';
 import { needRight } from './staff';
-import { appointmentRecord, dueAmount, paidAmount, pendingAmount, rounded, sumOf } from './views';
+import { appointmentRecord } from './views';
 
-/** The money of completed appointments, read from their payments. */
+/** The money of what is completed or has been invoiced. */
 
 type Body = Request['body'];
 
@@ -13,50 +14,58 @@ type Body = Request['body'];
 const receivedAt = ({ mode, at, transferred_at }: Transaction) =>
   mode === 'Online' ? transferred_at : at;
 
-const onItsWay = ({ transactions }: Payment) =>
+const onItsWay = ({ transactions }: Balance) =>
   sumOf(transactions, (each) => (receivedAt(each) ? 0 : each.amount));
 
 /** What was paid back comes off what has arrived, and then off what is still to arrive. */
-const received = (payment: Payment) => Math.max(0, paidAmount(payment) - onItsWay(payment));
+const received = (balance: Balance) => Math.max(0, balance.paid - onItsWay(balance));
 
 /** Paid but still on its way, or not paid yet. */
-const underProcess = (payment: Payment) =>
-  rounded(paidAmount(payment) - received(payment) + pendingAmount(payment));
+const underProcess = (balance: Balance) => rounded(balance.paid - received(balance) + balance.open);
 
-const advance = ({ is_partial, transactions }: Payment) =>
-  is_partial ? (transactions[0]?.amount ?? 0) : 0;
+const advance = ({ is_partial, transactions }: Payment) => (is_partial ? totalOf(transactions) : 0);
 
-const statusOf = (payment: Payment) => (underProcess(payment) > 0 ? 'pending' : 'success');
+const statusOf = (balance: Balance) => (underProcess(balance) > 0 ? 'pending' : 'success');
 
 /** The appointments whose payments a list or a report asks for. */
 export function findTransactions(request: Request, body: Body): Appointment[] {
   needRight(request, 'view_transaction_allow');
+  const { records } = request;
   const status = text(body.payment_status_filter) || 'all';
   const doctor_ids = body.doctor_ids ?? body.doctor_id;
-  return findAppointments(request, { ...body, doctor_ids, appointment_filter: 'completed' }).filter(
-    ({ payment }) =>
-      (status === 'all' || statusOf(payment) === status) &&
-      (body.partial_amount_filter !== 'partial_amount' || advance(payment) > 0),
+  return findAppointments(request, { ...body, doctor_ids, appointment_filter: 'all' }).filter(
+    (each) => {
+      const balance = balanceOf(records, each);
+      // An order is paid as one, also for what is done on a later day.
+      const isInvoiced = invoiceOf(records, each).raised !== null && balance.due > 0;
+      return (
+        (each.status === 'completed' || isInvoiced) &&
+        (status === 'all' || statusOf(balance) === status) &&
+        (body.partial_amount_filter !== 'partial_amount' || advance(each.payment) > 0)
+      );
+    },
   );
 }
 
-export function transactionTotals(found: Appointment[]) {
-  const payments = found.map(({ payment }) => payment);
+export function transactionTotals(records: Records, found: Appointment[]) {
+  const balances = found.map((each) => balanceOf(records, each));
   return {
     total_rows: found.length,
-    total_success_amount: sumOf(payments, received),
-    total_process_amount: sumOf(payments, underProcess),
-    total_partial_amount: sumOf(payments, advance),
+    total_success_amount: sumOf(balances, received),
+    total_process_amount: sumOf(balances, underProcess),
+    total_partial_amount: sumOf(found, ({ payment }) => advance(payment)),
   };
 }
 
 /** `created_at` is India time and `invoice_raised_time` UTC; neither says so. */
 export function transactionRecord(records: Records, appointment: Appointment) {
   const { payment } = appointment;
-  const { transactions, invoice } = payment;
+  const balance = balanceOf(records, appointment);
+  const { transactions } = balance;
+  const { raised } = invoiceOf(records, appointment);
   const visit = appointmentRecord(records, appointment);
   const modes = [...new Set(transactions.map(({ mode }) => mode))];
-  const payment_status = statusOf(payment);
+  const payment_status = statusOf(balance);
   const lastReceived = transactions.map(receivedAt).sort().at(-1) ?? '';
   return {
     id: appointment.id,
@@ -72,11 +81,11 @@ export function transactionRecord(records: Records, appointment: Appointment) {
     payment_mode: modes.length > 1 ? 'Multiple Modes' : (modes[0] ?? ''),
     payment_status,
     payment_transferred_date: payment_status === 'success' ? lastReceived.slice(0, 10) : '',
-    paid_amount: dueAmount(payment),
+    paid_amount: balance.due,
     partial_amount: advance(payment),
-    pending_fees: pendingAmount(payment),
-    invoice_raised_time: invoice ? utcText(invoice.raised_at).slice(0, 19) : '',
-    invoice_raised_by: invoice?.raised_by ?? '',
+    pending_fees: balance.open,
+    invoice_raised_time: raised ? utcText(raised.at).slice(0, 19) : '',
+    invoice_raised_by: raised?.by ?? '',
     transaction_ids: transactions.map(({ id }, position) => ({ [position]: id })),
   };
 }
@@ -104,7 +113,9 @@ export function transactionTable(request: Request, body: Body) {
   needRight(request, 'download_transaction_data_allow');
   const rows = findTransactions(request, body).map((appointment) => {
     const record = transactionRecord(request.records, appointment);
-    const ids = appointment.payment.transactions.map(({ id }) => id).join(' ');
+    const ids = balanceOf(request.records, appointment)
+      .transactions.map(({ id }) => id)
+      .join(' ');
     return [...Object.values(columns).map((field) => record[field]), ids];
   });
   return { names: [...Object.keys(columns), 'Transaction IDs'], rows };

@@ -1,7 +1,7 @@
 import { utcText } from './dates';
+import { balanceOf, invoiceOf, totalOf } from './money';
 import type {
   Appointment,
-  Charge,
   Clinic,
   Doctor,
   JourneyAction,
@@ -22,25 +22,6 @@ export function fullName({ prefix_name, first_name, middle_name, last_name }: Pe
 export const nameWithoutPrefix = (doctor: Doctor) => fullName({ ...doctor, prefix_name: '' });
 
 export const flagText = (isOn: boolean) => (isOn ? 'True' : 'False');
-
-export const rounded = (rupees: number): number => Math.round(rupees * 100) / 100 + 0;
-
-export const sumOf = <Item>(items: readonly Item[], rupeesOf: (item: Item) => number): number =>
-  rounded(items.reduce((sum, item) => sum + rupeesOf(item), 0));
-
-export const netOf = ({ fee, discount, refund = 0 }: Charge): number =>
-  rounded(fee - discount - refund);
-
-/** What the visit costs, with all that was added to its invoice. */
-export const dueAmount = (payment: Payment): number =>
-  sumOf([payment, ...(payment.added ?? []).filter(({ is_deleted }) => !is_deleted)], netOf);
-
-/** What the practice has kept. */
-export const paidAmount = ({ transactions, paid_back = 0 }: Payment): number =>
-  rounded(sumOf(transactions, ({ amount }) => amount) - paid_back);
-
-export const pendingAmount = (payment: Payment): number =>
-  Math.max(0, rounded(dueAmount(payment) - paidAmount(payment)));
 
 /** When the doctor began; "" until then. */
 export const actualStart = ({ journey }: Appointment): string =>
@@ -71,8 +52,9 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
   const end_time = appointment.extended_end_time || appointment.end_time;
   const [appointment_type, consultation_type] = kinds[appointment.consultation_type];
   const doctor = records.doctors.get(doctor_id)!;
-  const lastTransaction = payment.transactions.at(-1);
-  const advance = payment.transactions.find(({ mode }) => mode === 'Online');
+  const { transactions, open } = balanceOf(records, appointment);
+  const rest = payment.is_partial && open > 0 ? ['Rest To Be Paid at Clinic'] : [];
+  const isRaised = invoiceOf(records, appointment).raised !== null;
   const onPaper = documents.findLast(({ kind }) => kind === 'manual prescription');
   const uploaded = documents.filter(({ kind }) => kind === 'patient' || kind === 'booking');
   return {
@@ -120,14 +102,14 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     is_walkin: appointment.is_walkin,
     rank: appointment.rank,
     appointment_payment_method: payment.method,
-    payment_method: payment.method === 'online' ? 'Online' : 'Cash',
-    inclinic_payment_mode: payment.transactions.find(({ mode }) => mode !== 'Online')?.mode ?? '',
-    all_payment_mode: payment.transactions.map(({ mode }) => mode).join(', '),
+    payment_method: wayOfPaying(payment),
+    inclinic_payment_mode: transactions.find(({ mode }) => mode !== 'Online')?.mode ?? '',
+    all_payment_mode: [...transactions.map(({ mode }) => mode), ...rest].join(', '),
     partial_payment_filter: payment.is_partial,
-    partial_amount: payment.is_partial ? (advance?.amount ?? 0) : 0,
-    pending_amount: pendingAmount(payment),
-    last_transaction_time: lastTransaction?.at ?? '',
-    receipt_finalized: String(payment.invoice?.finalized ?? false),
+    partial_amount: payment.is_partial ? totalOf(payment.transactions) : 0,
+    pending_amount: open,
+    last_transaction_time: transactions.at(-1)?.at ?? '',
+    receipt_finalized: String(isRaised && open === 0),
     patient_uploaded_doc_count: uploaded.length,
     has_document: String(documents.length > 0),
     follow_up_date: appointment.follow_up_date,
@@ -139,6 +121,10 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     manual_rx_notification_sent: String(onPaper?.prescription_status === 'shared'),
   };
 }
+
+/** The rest of an advance is taken at the desk. */
+const wayOfPaying = ({ method, is_partial }: Payment) =>
+  is_partial ? 'Online, Cash' : method === 'online' ? 'Online' : 'Cash';
 
 const clinicFields = (clinic?: Clinic) => ({
   clinic_name: clinic?.clinic_name ?? '',

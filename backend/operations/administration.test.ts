@@ -7,7 +7,7 @@ const ananya = () => tokenOf('9876500001');
 
 describe('transactions', () => {
   it('are the payments of completed appointments, in the list and in its report', async () => {
-    const { appointments, reportJobs } = practice.records;
+    const { appointments, invoices, reportJobs } = practice.records;
     const visit = appointments.find((each) => each.clinic_id === '610001')!;
     const at = '2020-01-06 02:00:00';
     Object.assign(visit, { appointment_date: '2020-01-06', status: 'completed' });
@@ -16,12 +16,16 @@ describe('transactions', () => {
       fee: 1000,
       discount: 100,
       is_partial: true,
-      transactions: [
-        { id: 'a', at, amount: 400, mode: 'Online', transferred_at: '' },
-        { id: 'b', at, amount: 300, mode: 'By Cash', transferred_at: '' },
-      ],
-      invoice: { raised_at: at, raised_by: 'Asha', finalized: false, shared: false },
+      transactions: [{ id: 'a', at, amount: 400, mode: 'Online', transferred_at: '' }],
     };
+    invoices.add({
+      id: visit.id,
+      added: [],
+      payments: [{ id: 'b', at, amount: 300, mode: 'By Cash', transferred_at: '' }],
+      paid_back: 0,
+      raised: { at, by: 'Asha' },
+      version: 1,
+    });
     const token = await ananya();
     const body = { clinic_id: '610001', doctor_ids: [visit.doctor_id], end_date: '2020-01-06' };
     expect(await call('POST clinic/my-transactions', body, token)).toMatchObject({

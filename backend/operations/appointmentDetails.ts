@@ -25,9 +25,9 @@ export const operations: Operations = {
   },
 
   'POST doctor/get-appointment-journey': (request) =>
-    appointmentOf(request).journey.map(({ action, at, by, slot }) => ({
+    appointmentOf(request).journey.map(({ action, at, by, slot, amount }) => ({
       action_time: at,
-      action_name: actionNames[action],
+      action_name: action === 'refunded' ? `₹${amount} refunded` : actionNames[action],
       action_taken_by: by,
       rescheduled_slot_date_time: slot ?? '',
     })),
@@ -77,7 +77,7 @@ export const operations: Operations = {
   },
 };
 
-const actionNames: Record<JourneyAction, string> = {
+const actionNames: Record<Exclude<JourneyAction, 'refunded'>, string> = {
   booked: 'appointment booked',
   rescheduled: 'appointment rescheduled',
   'checked in': 'patient checked in',

@@ -1,5 +1,6 @@
-import { msOf } from '../dates';
+import { cancelVisit, isInTime, paidFor } from '../cancellations';
 import { growthVisits } from '../growthVisits';
+import { invoiceOf } from '../money';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { sendInvoiceLink } from '../patientLinks';
 import { appointmentOf, colleagueOf, doctorOf, doctorsOf, reachesAppointment } from '../reach';
@@ -7,7 +8,7 @@ import { storeReceipt } from '../receipt';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
 import { historyPage } from '../register';
 import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../slots';
-import { appointmentRecord, paidAmount } from '../views';
+import { appointmentRecord } from '../views';
 import { vitalsRow } from '../vitalsView';
 
 /** The day list, and what its cards do with an appointment. */
@@ -66,7 +67,11 @@ export const operations: Operations = {
   },
 
   'POST doctor/complete-consultation': (request) => {
-    move(request, appointmentOf(request), ['in progress'], 'completed', 'consultation ended');
+    const appointment = appointmentOf(request);
+    // Its invoice may have ended it meanwhile.
+    if (appointment.status !== 'completed') {
+      move(request, appointment, ['in progress'], 'completed', 'consultation ended');
+    }
     return { message: 'Consultation ended successfully' };
   },
 
@@ -111,8 +116,9 @@ export const operations: Operations = {
       checkStatus(appointment, cancellable);
       // Nothing was paid, so nothing is said about a refund.
       const question = 'Do you want to cancel this appointment?';
-      if (paidAmount(appointment.payment) <= 0) return { message: question };
-      const refunded_amount = refund(appointment, request.now);
+      const { all: paid } = paidFor(request.records, appointment);
+      if (paid === 0) return { message: question };
+      const refunded_amount = isInTime(appointment, request.now) ? paid : 0;
       return { refunded_amount, message: `${question} ₹${refunded_amount} will be refunded.` };
     },
   ),
@@ -122,12 +128,11 @@ export const operations: Operations = {
   'POST api/v1/doctor/share-receipt': (request) => {
     const appointment = appointmentOf(request);
     const { payment, journey } = appointment;
-    if (!payment.invoice && payment.method !== 'online') {
+    if (!invoiceOf(request.records, appointment).raised && payment.method !== 'online') {
       refuse(404, 'No invoice has been raised for this appointment');
     }
     const invoice_link = request.link(storeReceipt(request, appointment));
     if (text(request.body.is_shared).toLowerCase() === 'false') return { invoice_link };
-    if (payment.invoice) payment.invoice.shared = true;
     sendInvoiceLink(request, appointment);
     journey.push({ action: 'receipt shared', at: request.now, by: request.caller.name });
     request.changed(appointment);
@@ -223,25 +228,22 @@ function move(
   from: AppointmentStatus[],
   to: AppointmentStatus,
   action: JourneyAction,
-  more: { reason?: string } = {},
 ): void {
   checkStatus(appointment, from);
   appointment.status = to;
-  appointment.journey.push({ action, at: request.now, by: request.caller.name, ...more });
+  appointment.journey.push({ action, at: request.now, by: request.caller.name });
   request.changed(appointment);
 }
 
 const cancellable: AppointmentStatus[] = ['confirmed', 'checked in'];
 
-/** The whole payment up to three hours before the consultation, then nothing. */
-function refund({ payment, appointment_date, start_time }: Appointment, now: string): number {
-  const hoursLeft = (msOf(`${appointment_date} ${start_time}`) - msOf(now)) / 3_600_000;
-  return hoursLeft >= 3 ? paidAmount(payment) : 0;
-}
-
 function cancel(request: Request) {
-  const reason = text(request.body.action_reason);
-  move(request, appointmentOf(request), cancellable, 'cancelled', 'cancelled', { reason });
+  const appointment = appointmentOf(request);
+  checkStatus(appointment, cancellable);
+  cancelVisit(request, appointment, {
+    reason: text(request.body.action_reason),
+    isRefunded: isInTime(appointment, request.now),
+  });
   return { message: 'Appointment cancelled successfully' };
 }
 

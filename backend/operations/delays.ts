@@ -1,3 +1,4 @@
+import { cancelVisit } from '../cancellations';
 import { addMinutes, minutesOfDay, msOf, twelveHours } from '../dates';
 import { type Session, sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
@@ -108,14 +109,12 @@ export const operations: Operations = {
     const moves = movesOf(request, delay);
     for (const { appointment, start_time, end_time, isCancelled } of moves) {
       if (isCancelled) {
-        appointment.status = 'cancelled';
-        const reason = 'The doctor is running late';
-        appointment.journey.push({ action: 'cancelled', at: now, by: caller.name, reason });
-      } else {
-        const slot = `${appointment.appointment_date} ${start_time}`;
-        Object.assign(appointment, { start_time, end_time, rank: minutesOfDay(start_time) });
-        appointment.journey.push({ action: 'rescheduled', at: now, by: caller.name, slot });
+        cancelVisit(request, appointment, { reason: 'The doctor is running late' });
+        continue;
       }
+      const slot = `${appointment.appointment_date} ${start_time}`;
+      Object.assign(appointment, { start_time, end_time, rank: minutesOfDay(start_time) });
+      appointment.journey.push({ action: 'rescheduled', at: now, by: caller.name, slot });
       request.changed(appointment);
     }
     for (const { id, schedule_id, date } of records.delays.all()) {

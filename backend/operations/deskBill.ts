@@ -8,12 +8,15 @@ import {
 } from '../bookings';
 import { twelveHours } from '../dates';
 import { bookingOf } from '../deskBookings';
+import { billedWith, paidOnline, rounded, sumOf } from '../money';
 import { type Operations, type Request, refuse, text } from '../operation';
 import type { Appointment } from '../records';
 import { inBothPlaces } from '../scheduleChanges';
-import { appointmentRecord, rounded } from '../views';
+import { appointmentRecord } from '../views';
 
 type Method = Appointment['payment']['method'];
+
+const ALREADY_BOOKED = 509;
 
 /** The bill of a booking at the front desk, and how it is to be paid. */
 export const operations: Operations = {
@@ -41,10 +44,8 @@ export const operations: Operations = {
   /** Only says what the bill would be. */
   'POST doctor/inclinic-consultation-apply-discount-rev1': (request) => {
     const { appointment, order } = bookingOf(request);
-    const { appointments, partial_amount, method } = termsOf(
-      request,
-      order?.appointments ?? [appointment],
-    );
+    if (!order) refuse(ALREADY_BOOKED, bookedText(request, appointment));
+    const { appointments, partial_amount, method } = termsOf(request, order.appointments);
     return { data: billOf(appointments, partial_amount, method) };
   },
 };
@@ -68,7 +69,7 @@ function billOf(appointments: Appointment[], partial_amount: number, method: Met
   const isOnline = method === 'online';
   return {
     consultation_fees: fee,
-    discount_percent: fee && rounded((discount / fee) * 100),
+    discount_percent: percentOf(fee, discount),
     total_discount: discount,
     partial_amount,
     convenience_fee: isOnline ? convenience_fee : 0,
@@ -79,28 +80,51 @@ function billOf(appointments: Appointment[], partial_amount: number, method: Met
   };
 }
 
-/** Copies of the appointments under the discount and the method that a request names. */
+const percentOf = (fee: number, discount: number) => fee && rounded((discount / fee) * 100);
+
+/**
+ * Copies of the appointments under the discount and the method that a request names. The percentage
+ * is that of the whole bill: untouched, it leaves each line its own discount.
+ */
 function termsOf({ body }: Request, booked: Appointment[]) {
   const percent = Number(body.discount ?? 0);
   if (!(percent >= 0 && percent <= 100)) refuse(400, 'Discount cannot be more than 100%');
   const method: Method = body.payment_method === 'online' ? 'online' : 'cash';
   const partial_amount = method === 'online' ? Number(body.partial_amount ?? 0) : 0;
   if (!(partial_amount >= 0)) refuse(400, 'The partial amount is not valid');
+  const { fee, discount } = priceOf({ appointments: booked, partial_amount });
+  const isUntouched = percent === percentOf(fee, discount);
+  const discountOf = ({ payment }: Appointment) =>
+    isUntouched ? payment.discount : rounded((payment.fee * percent) / 100);
   const appointments = booked.map((each) => ({
     ...each,
-    payment: { ...each.payment, method, discount: rounded((each.payment.fee * percent) / 100) },
+    payment: { ...each.payment, method, discount: discountOf(each) },
   }));
   return { appointments, partial_amount, method };
 }
 
+/** So the desk knows what is left for it to take. */
+function bookedText({ records }: Request, appointment: Appointment): string {
+  const paid = sumOf(billedWith(records, appointment), paidOnline);
+  const isPaid = paid > 0 ? `, and ₹${paid} were paid online` : '';
+  return `This appointment is booked already${isPaid}. Its invoice shows what is left to pay`;
+}
+
 function finishBooking(request: Request) {
-  const { records, body, now } = request;
+  const { records, now } = request;
   const { appointment, order } = bookingOf(request);
   const done = { message: 'Appointment updated successfully' };
   if (!order) {
-    // Asked again because the answer got lost.
-    const isRepeated = body.payment_method === 'cash' && appointment.payment.method === 'cash';
-    return isRepeated ? done : refuse(409, 'This appointment is booked already');
+    // Asked again because the answer got lost: then it is stored under just these terms.
+    const visits = billedWith(records, appointment);
+    const { appointments, method } = termsOf(request, visits);
+    const isRepeated = visits.every(
+      ({ payment }, index) =>
+        payment.method === method &&
+        payment.transactions.length === 0 &&
+        payment.discount === appointments[index].payment.discount,
+    );
+    return isRepeated ? done : refuse(ALREADY_BOOKED, bookedText(request, appointment));
   }
   if (isOvertaken(request, order)) refuse(409, 'This slot is already booked');
   const { appointments, partial_amount, method } = termsOf(request, order.appointments);
@@ -117,7 +141,8 @@ function finishBooking(request: Request) {
     refuse(400, 'The time of this appointment has passed');
   }
   const linked = openOrder(request, appointments, { id: order.id, partial_amount });
-  Object.assign(linked, { booked_by: order.booked_by, created_at: order.created_at });
+  const { booked_by, entered_id, created_at } = order;
+  Object.assign(linked, { booked_by, entered_id, created_at });
   if (total === 0) settleOrder(request, linked);
   return done;
 }

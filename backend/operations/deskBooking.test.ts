@@ -72,3 +72,118 @@ test("a laboratory's slot is held for one order until it is released or runs out
   practice.clock.runFrom(practice.clock.now() + 11 * 60_000);
   expect(await hold(one)).toBe(200);
 });
+
+const LINK = { payment_method: 'online' };
+const WALK_IN = { is_walkin: true };
+
+/** A walk-in of this minute, or of the next. */
+function walkIn(more: object = {}, minute = '11:05:00') {
+  const service = serviceNamed(practice.records, { ...plan, consultation_type: 5 })!;
+  const today = dayOf(practice.clock.now());
+  const appointment_slot_id = slotId(service, today, minute);
+  return booking({ ...WALK_IN, appointment_date: today, appointment_slot_id, ...more });
+}
+
+test('two relatives on one number can both be sent a link', async () => {
+  const token = await desk();
+  const link = async (body: object) => {
+    const { appointment_id } = await call(BOOK, body, token);
+    await call(UPDATE, { ...LINK, appointment_id }, token);
+    return appointment_id;
+  };
+  const enter = (name: string) => ({ new_patient: 'True', patient_account_id: undefined, name });
+  const linked = [
+    await link(walkIn()),
+    await link(walkIn(enter('Asah Kulkarni'), '11:06:00')),
+    await link(walkIn(enter('Ravi Kulkarni'), '11:07:00')),
+  ];
+  // Back from the bill, each takes the place of their own booking, under a corrected name too.
+  linked[0] = await link(walkIn({}, '11:08:00'));
+  linked[1] = await link(walkIn(enter('Asha Kulkarni'), '11:06:00'));
+  linked[2] = await link(walkIn(enter('Ravi Kulkarni'), '11:09:00'));
+  const { orders, patientAccounts } = practice.records;
+  const waiting = orders.all().filter(({ booked_by }) => booked_by);
+  expect(waiting.map(({ appointments: [{ id }] }) => id)).toEqual(linked);
+  const names = waiting.map(
+    ({ appointments: [each] }) => patientAccounts.get(each.patient_account_id)?.patient_name,
+  );
+  expect(names).toEqual(['Sunita Kulkarni', 'Asha Kulkarni', 'Ravi Kulkarni']);
+  expect(patientAccounts.find(({ patient_name }) => patient_name === 'Asah Kulkarni')).toBe(
+    undefined,
+  );
+});
+
+test('a new patient is corrected from the bill, with their number of the clinic', async () => {
+  const token = await desk();
+  const { patient_id } = await call(
+    'POST doctor/inclinic-patient-add',
+    { phone_no: '+919000012345' },
+    token,
+  );
+  const entered = {
+    new_patient: 'True',
+    patient_account_id: undefined,
+    formatted_uhid: 'SC77',
+    patient_id,
+    phone_number: '9000012345',
+  };
+  await call(BOOK, booking({ ...entered, name: 'Tarra' }), token);
+  const { appointment_id } = await call(BOOK, booking({ ...entered, name: 'Tara' }), token);
+  await call(UPDATE, { payment_method: 'cash', appointment_id }, token);
+  const found = practice.records.patientAccounts.where((each) => each.patient_id === patient_id);
+  expect(found).toMatchObject([
+    { patient_name: 'Tara', uhids: { 610001: { formatted_uhid: 'SC77' } } },
+  ]);
+});
+
+test('an advance that is paid meanwhile is never billed again', async () => {
+  const [token, patient] = [await desk(), await tokenOf('9845023817', 'patient')];
+  const { appointment_id } = await call(BOOK, booking(), token);
+  await call(UPDATE, { ...LINK, partial_amount: 200, appointment_id }, token);
+  await call(
+    'POST patient/match-payu-hash-response',
+    { transaction_id: `TXN${practice.records.orders.all().at(-1)!.id}` },
+    patient,
+  );
+  for (const terms of [
+    { payment_method: 'cash', discount: 10 },
+    { payment_method: 'cash' },
+    LINK,
+  ]) {
+    expect(await call(UPDATE, { ...terms, appointment_id }, token)).toMatchObject({
+      statusCode: 509,
+      message: expect.stringContaining('₹200 were paid online'),
+    });
+  }
+  const details = await call(
+    'POST api/v1/patient/appointments/details',
+    { appointment_id },
+    patient,
+  );
+  expect(details).toMatchObject({
+    payment_method: 'Online, Cash',
+    payment_status: 'Partially Paid',
+  });
+});
+
+test('a percentage that nobody touched leaves each procedure its own discount', async () => {
+  const token = await desk();
+  const { records } = practice;
+  const tests = records.services.where(
+    ({ doctor_id, procedure_name }) => doctor_id === '2011' && procedure_name !== '',
+  );
+  tests[0].discount_percentage = 50;
+  const order_id = (await call('POST api/v1/orders', {}, token)).order_id;
+  const appointment_slot_id = slotId(tests[0], tomorrow(), '12:00:00');
+  const procedure_ids = tests.map(({ id }) => id);
+  const body = booking({ order_id, appointment_details: [{ appointment_slot_id, procedure_ids }] });
+  const { appointment_id } = await call('POST api/v1/resource/appointments-booking', body, token);
+  const named = { appointment_id, order_id, clinic_id: '610001' };
+  const bill = await call('POST clinic/get-inclinic-consultation-details-rev1', named, token);
+  const cash = { ...named, payment_method: 'cash', discount: bill.discount_percent };
+  await call('POST api/v1/resource/update-consultation', cash, token);
+  const nets = records.appointments
+    .where((each) => each.order_id === order_id)
+    .map(({ payment }) => payment.fee - payment.discount);
+  expect(nets).toEqual([150, 550]);
+});

@@ -1,7 +1,9 @@
 import { newAppointment, openOrder, priceOf } from '../bookings';
+import { balanceOf, sumOf } from '../money';
 import { receiptPage } from '../receiptPage';
+import type { Appointment } from '../records';
 import { http, testBackend } from '../testClient';
-import { paidAmount, pendingAmount, sumOf } from '../views';
+import { appointmentRecord } from '../views';
 
 const { backend, practice, call, tokenOf } = testBackend();
 const DESK = '9876500012';
@@ -30,57 +32,80 @@ function laboratoryOrder() {
   return { visits, maker };
 }
 
-it('bills an order as one, whichever of its visits is opened', async () => {
+/** The desk's side of an order's invoice, opened from one of its visits. */
+async function invoiceFrom({ id }: Appointment) {
   const token = await tokenOf(DESK, 'staff');
+  const PAYMENTS = 'offline_payment_details';
+  const stored = async () =>
+    (await call(`GET api/v1/get_${PAYMENTS}/${id}`, {}, token)).data
+      .multiple_payment_method_details;
+  const lines = async () =>
+    (await call('POST doctor/get-receipt-details-by-id', { appointment_id: id }, token))
+      .appointment_details;
+  let [shown, payments] = [await lines(), await stored()];
+  return {
+    stored,
+    async pay(refund: number, ...taken: object[]) {
+      const sent = [{ ...payments.at(-1), amount: refund }, ...taken];
+      const body = { multiple_payment_method_details: sent };
+      const reply = await call(`POST api/v1/add_${PAYMENTS}/${id}`, body, token);
+      payments = await stored();
+      return reply;
+    },
+    async save(path: string, changes: Record<string, object> = {}, added: object[] = []) {
+      const booked = shown.map((line: { appointment_id: string }) => [
+        line.appointment_id,
+        { ...line, ...changes[line.appointment_id] },
+      ]);
+      const body = {
+        appointment_id: id,
+        original_appointment_details: Object.fromEntries(booked),
+        additional_procedure_details: added,
+      };
+      const reply = await call(`POST api/v1/resource-${path}-invoice`, body, token);
+      if (reply.statusCode === 200) shown = await lines();
+      return reply;
+    },
+  };
+}
+
+it('bills an order as one, whichever of its visits is opened', async () => {
+  const { records } = practice;
   const { visits } = laboratoryOrder();
-  const [blood, thyroid] = visits.map((visit) => practice.records.appointments.add(visit));
-  const pay = (refund: number, ...payments: object[]) =>
-    call(
-      `POST api/v1/add_offline_payment_details/${thyroid.id}`,
-      {
-        multiple_payment_method_details: [
-          { payment_method: 'Refund', amount: refund },
-          ...payments,
-        ],
-      },
-      token,
-    );
-  const save = (path: string, refund_in_rupees: number) =>
-    call(
-      `POST api/v1/resource-${path}-invoice`,
-      {
-        appointment_id: blood.id,
-        original_appointment_details: {
-          [blood.id]: { consultation_fee_in_rupees: 300, refund_in_rupees },
-          [thyroid.id]: { consultation_fee_in_rupees: 550 },
-        },
-        additional_procedure_details: [],
-      },
-      token,
-    );
-  const open = () => visits.map(({ payment }) => pendingAmount(payment));
+  const [blood, thyroid] = visits.map((visit) => records.appointments.add(visit));
+  const { pay, save, stored } = await invoiceFrom(thyroid);
+  const standing = () =>
+    visits.map((visit) => {
+      const { paid, open } = balanceOf(records, visit);
+      return [paid, open, appointmentRecord(records, visit).receipt_finalized];
+    });
+  const refunded = (refund_in_rupees: number) => ({ [blood.id]: { refund_in_rupees } });
 
   await pay(0, { payment_method: 'Cash', amount: 400.1 });
-  expect(await save('edit', 0)).toMatchObject({ statusCode: 404 });
-  await save('raise', 0);
-  expect([open(), blood.payment.invoice?.finalized]).toEqual([[0, 449.9], false]);
+  expect(await save('edit')).toMatchObject({ statusCode: 404 });
+  await save('raise');
+  expect(standing()).toEqual([
+    [300, 0, 'true'],
+    [100.1, 449.9, 'false'],
+  ]);
 
   await pay(0, { payment_method: '<b>Cheque', amount: 449.9, transaction_id: '004512' });
+  expect(await pay(851)).toMatchObject({ statusCode: 400 });
+  expect(await save('edit', refunded(300.01))).toMatchObject({ statusCode: 400 });
   await pay(20);
   await pay(100.5);
-  expect(await pay(851)).toMatchObject({ statusCode: 400 });
-  expect(await save('edit', 300.01)).toMatchObject({ statusCode: 400 });
-  await save('edit', 100.5);
-  expect([open(), blood.payment.invoice?.finalized]).toEqual([[0, 0], true]);
-  expect(visits.map(({ payment }) => paidAmount(payment))).toEqual([199.5, 550]);
+  await save('edit', refunded(100.5));
+  expect(standing()).toEqual([
+    [199.5, 0, 'true'],
+    [550, 0, 'true'],
+  ]);
 
-  const stored = await call(`GET api/v1/get_offline_payment_details/${blood.id}`, {}, token);
-  expect(stored.data.multiple_payment_method_details).toEqual([
+  expect(await stored()).toMatchObject([
     { payment_method: 'Cash', amount: 400.1, transaction_id: '' },
     { payment_method: '<b>Cheque', amount: 449.9, transaction_id: '004512' },
     { payment_method: 'Refund', amount: 100.5, transaction_id: '' },
   ]);
-  const receipt = receiptPage(practice.records, thyroid);
+  const receipt = receiptPage(records, thyroid);
   expect(receipt).toMatch(/Total Fee<\/span>₹749\.50.*Pending Amount<\/span>₹0\.00/s);
   expect(receipt).not.toContain('<b>');
 
@@ -88,6 +113,40 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   expect(
     await call(`GET api/v1/get_offline_payment_details/${blood.id}`, {}, otherDoctor),
   ).toMatchObject({ statusCode: 403 });
+});
+
+it.each([
+  ['in time', '15:00:00', 550],
+  ['too late', '13:00:00', 0],
+])('cancels one test of an order %s, and nothing else of its invoice', async (_, start, back) => {
+  const { records } = practice;
+  const { visits } = laboratoryOrder();
+  const [blood, thyroid] = visits.map((visit) => records.appointments.add(visit));
+  Object.assign(blood, { appointment_date: '2026-03-18', start_time: '10:00:00' });
+  const { pay, save, stored } = await invoiceFrom(thyroid);
+  const again = { consultation_type: 4, procedure_id: blood.procedure_id };
+  await pay(0, { payment_method: 'Cash', amount: 1100 });
+  await save('raise', {}, [{ ...again, consultation_fee_in_rupees: 250 }]);
+  const listed = async () => {
+    const body = { clinic_id: '610001', doctor_ids: ['2011'], start_date: '2026-03-18' };
+    const reply = await call('POST clinic/my-transactions', body, await tokenOf(DESK, 'staff'));
+    const ids = visits.map(({ id }) => id);
+    return sumOf<any>(
+      reply.result.filter(({ id }: { id: string }) => ids.includes(id)),
+      ({ paid_amount }) => paid_amount,
+    );
+  };
+  expect([blood.status, thyroid.status, await listed()]).toEqual(['completed', 'confirmed', 1100]);
+
+  Object.assign(thyroid, { appointment_date: '2026-03-18', start_time: start });
+  const token = await tokenOf(DESK, 'staff');
+  const asked = { appointment_id: thyroid.id };
+  const preview = await call('POST public/cancel-appointment-request-rev1', asked, token);
+  await call('POST doctor/cancel-appointment-confirmation-rev1', asked, token);
+  expect([preview.refunded_amount, thyroid.status]).toEqual([back, 'cancelled']);
+  expect(await stored()).toMatchObject([{ amount: 1100 }, { amount: back }]);
+  expect(await listed()).toBe(1100 - back);
+  expect(receiptPage(records, blood)).toMatch(/Pending Amount<\/span>₹0\.00/);
 });
 
 it('shows of an advance exactly what the checkout took, and logs it', async () => {

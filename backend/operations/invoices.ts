@@ -1,6 +1,6 @@
 import { utcText } from '../dates';
-import { billedWith, deskPayments, paidBack, paidOnline, spreadPayments } from '../invoices';
-import { addedDetail, addedTo, bookedDetails } from '../invoiceViews';
+import { addedDetail, bookedDetails } from '../invoiceViews';
+import { billedWith, invoiceOf, paidOnline, rounded, sumOf, totalOf } from '../money';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
 import { storeReceipt } from '../receipt';
@@ -8,26 +8,27 @@ import type { AddedProcedure, Appointment, Charge, Transaction } from '../record
 import { planOf, serviceName } from '../scheduleChanges';
 import { procedureRecord } from '../serviceViews';
 import { serviceNamed } from '../slots';
-import { pendingAmount, rounded, sumOf } from '../views';
 
 type Sent = Record<string, unknown>;
 
 const REFUND = 'Refund';
 const NOT_RAISED = 'No invoice has been raised for this appointment';
+const LINES_CHANGED = 'This invoice was changed meanwhile. Please check it and submit again';
+const PAYMENTS_CHANGED = 'Payments were recorded meanwhile. Please check them and submit again';
 
 /** The invoice of a visit at the clinic, and what is paid for it at the desk. */
 export const operations: Operations = {
   'POST doctor/get-receipt-details-by-id': (request) => ({
-    appointment_details: bookedDetails(request, invoiceOf(request).visits),
+    appointment_details: bookedDetails(request, billOf(request).visits),
   }),
 
   'POST doctor/get-edit-receipt-details-by-id': (request) => {
-    const { appointment, visits } = invoiceOf(request);
-    if (!appointment.payment.invoice) refuse(404, NOT_RAISED);
-    const [first] = deskPayments(visits);
+    const { visits, invoice } = billOf(request);
+    if (!invoice.raised) refuse(404, NOT_RAISED);
+    const [first] = invoice.payments;
     return {
       original_appointment_details: bookedDetails(request, visits),
-      additional_procedure_details: addedTo(visits).map(addedDetail),
+      additional_procedure_details: invoice.added.map(addedDetail),
       appointment_payment_transaction_id: `INV${visits[0].id}`,
       inclinic_payment_mode: first ? methodOf(first) : '',
       inclinic_payment_reference: first?.reference ?? '',
@@ -59,67 +60,83 @@ export const operations: Operations = {
     };
   },
 
+  /** The refund is always there: it comes back with the next payments, and says which were known. */
   'GET api/v1/get_offline_payment_details/:appointment_id': (request) => {
-    const { visits } = invoiceOf(request, request.values.appointment_id);
-    const payments = deskPayments(visits).map((each) => ({
-      payment_method: methodOf(each),
-      amount: each.amount,
-      transaction_id: each.reference ?? '',
-    }));
-    const back = { payment_method: REFUND, amount: paidBack(visits), transaction_id: '' };
+    const { payments, paid_back } = billOf(request, request.values.appointment_id).invoice;
+    const refund = {
+      payment_method: REFUND,
+      amount: paid_back,
+      transaction_id: '',
+      known_payments: payments.length,
+    };
     return {
-      data: { multiple_payment_method_details: back.amount ? [...payments, back] : payments },
+      data: {
+        multiple_payment_method_details: [
+          ...payments.map((each) => ({
+            payment_method: methodOf(each),
+            amount: each.amount,
+            transaction_id: each.reference ?? '',
+            payment_key: each.key,
+          })),
+          refund,
+        ],
+      },
     };
   },
 
-  /** Payments are added to those before, each key once. The refund is one sum, which each post replaces. */
+  /**
+   * Payments are added to those before, each key once. Who doesn't know them all may be taking the
+   * same money again.
+   */
   'POST api/v1/add_offline_payment_details/:appointment_id': (request) => {
-    const { visits } = billable(request, request.values.appointment_id);
+    const { visits, invoice } = billable(request, request.values.appointment_id);
     const sent = listOf(request.body.multiple_payment_method_details);
     const refund = sent.findLast(({ payment_method }) => payment_method === REFUND);
-    const before = deskPayments(visits);
-    const taken = sent
+    const payments = sent
       .filter(({ payment_method }) => payment_method !== REFUND)
-      .map((each) => paymentOf(request, each))
-      .filter(({ key }) => !key || !before.some((known) => known.key === key));
-    const payments = [...before, ...taken];
-    const back = refund ? checkedAmount(refund.amount) : paidBack(visits);
-    const received = rounded(sumOf(payments, ({ amount }) => amount) + sumOf(visits, onlinePart));
-    if (back > received) refuse(400, 'The refund is more than what was paid');
-    spreadPayments(visits, payments, back);
+      .map((each) => paymentOf(request, each));
+    const storedAs = ({ key }: Transaction) =>
+      invoice.payments.find((each) => key !== '' && each.key === key);
+    const repeated = payments.flatMap((each) => storedAs(each) ?? []);
+    const taken = payments.filter((each) => !storedAs(each));
+    const unknown = invoice.payments
+      .slice(Number(refund?.known_payments ?? 0))
+      .filter((each) => !repeated.includes(each));
+    const isCorrected = payments.some((each) => !isSamePayment(each, storedAs(each) ?? each));
+    if (isCorrected || (taken.length > 0 && unknown.length > 0)) refuse(409, PAYMENTS_CHANGED);
+
+    const amount = refund ? checkedAmount(refund.amount) : invoice.paid_back;
+    const received = totalOf([...invoice.payments, ...taken]) + sumOf(visits, paidOnline);
+    if (amount > rounded(received)) refuse(400, 'The refund is more than what was paid');
+    invoice.payments.push(...taken);
+    invoice.refund = { amount, by: request.caller.id };
     for (const visit of visits) request.changed(visit);
     return { message: 'Payment details saved successfully' };
   },
 
-  'POST api/v1/resource-raise-invoice': (request) => {
-    const { appointment, visits } = billable(request);
-    const { invoice } = appointment.payment;
-    // Whoever raised it may ask again: their answer may have got lost.
-    if (invoice && invoice.raised_by !== request.caller.name) {
-      refuse(409, `This invoice has already been raised by ${invoice.raised_by}`);
-    }
-    return saveInvoice(request, appointment, visits);
-  },
+  'POST api/v1/resource-raise-invoice': saveInvoice,
 
   'POST api/v1/resource-edit-invoice': (request) => {
-    const { appointment, visits } = billable(request);
-    if (!appointment.payment.invoice) refuse(404, NOT_RAISED);
-    return saveInvoice(request, appointment, visits);
+    if (!billOf(request).invoice.raised) refuse(404, NOT_RAISED);
+    return saveInvoice(request);
   },
 };
 
-function invoiceOf(request: Request, id?: string) {
+function billOf(request: Request, id?: string) {
   const appointment = appointmentOf(request, id);
-  return { appointment, visits: billedWith(request.records, appointment) };
+  const { records } = request;
+  return {
+    appointment,
+    visits: billedWith(records, appointment),
+    invoice: invoiceOf(records, appointment),
+  };
 }
 
 function billable(request: Request, id?: string) {
-  const found = invoiceOf(request, id);
+  const found = billOf(request, id);
   if (found.appointment.status === 'cancelled') refuse(409, 'This appointment has been cancelled');
   return found;
 }
-
-const onlinePart = ({ payment }: Appointment) => paidOnline(payment);
 
 const listOf = (value: unknown): Sent[] =>
   Array.isArray(value) ? value.map(Object) : refuse(400, 'A list is missing');
@@ -150,6 +167,9 @@ function paymentOf({ records, now }: Request, sent: Sent): Transaction {
   };
 }
 
+const isSamePayment = (one: Transaction, other: Transaction) =>
+  one.amount === other.amount && one.mode === other.mode && one.reference === other.reference;
+
 function chargeOf(sent: Sent): Charge {
   const fee = checkedAmount(sent.consultation_fee_in_rupees);
   const discount = checkedAmount(sent.discount_on_consultation_fee_in_rupees);
@@ -172,6 +192,7 @@ function addedOf(request: Request, visit: Appointment, stored: AddedProcedure[],
     : serviceName(serviceNamed(request.records, wanted) ?? refuse(404, 'Procedure Not Found'));
   return {
     id: before?.id ?? request.records.newId(),
+    appointment_id: before?.appointment_id ?? visit.id,
     consultation_type,
     procedure_id,
     name,
@@ -180,33 +201,63 @@ function addedOf(request: Request, visit: Appointment, stored: AddedProcedure[],
   };
 }
 
-/** The lines that are sent are the whole invoice, so sending them twice doubles nothing. */
-function saveInvoice(request: Request, appointment: Appointment, visits: Appointment[]) {
-  const { body, now, caller } = request;
-  const booked: Record<string, Sent> = Object(body.original_appointment_details);
-  if (visits.some(({ id }) => !booked[id])) {
-    refuse(409, 'The bookings of this invoice have changed. Please open it again');
-  }
-  const charges = visits.map((visit) => (onlinePart(visit) > 0 ? {} : chargeOf(booked[visit.id])));
-  const added = listOf(body.additional_procedure_details).map((sent) =>
-    addedOf(request, appointment, addedTo(visits), sent),
-  );
+/** What a line says, whatever its id: one that is new has none yet when it is sent again. */
+const wordsOf = ({ fee, discount, refund = 0, ...line }: Charge & Partial<AddedProcedure>) =>
+  [line.name, line.procedure_id, line.is_deleted, fee, discount, refund].join();
 
-  visits.forEach((visit, index) => {
-    Object.assign(visit.payment, charges[index], { added: visit === appointment ? added : [] });
-  });
-  spreadPayments(visits, deskPayments(visits), paidBack(visits));
-  const finalized = visits.every(({ payment }) => pendingAmount(payment) === 0);
-  for (const visit of visits) {
-    const { payment, journey } = visit;
-    if (!payment.invoice) journey.push({ action: 'invoice raised', at: now, by: caller.name });
-    const raised = payment.invoice ?? { raised_at: now, raised_by: caller.name, shared: false };
-    payment.invoice = { ...raised, finalized };
-    request.changed(visit);
+const isSameBill = (one: Charge[], other: Charge[]) =>
+  one.map(wordsOf).join('\n') === other.map(wordsOf).join('\n');
+
+/**
+ * The lines that are sent are the whole invoice. A copy from before somebody else's change would
+ * undo that change; one that says what is stored was sent twice.
+ */
+function saveInvoice(request: Request) {
+  const { body, now, caller } = request;
+  const { appointment, visits, invoice } = billable(request);
+  const booked: Record<string, Sent> = Object(body.original_appointment_details);
+  if (visits.some(({ id }) => !booked[id])) refuse(409, LINES_CHANGED);
+  const charges = visits.map((visit) =>
+    paidOnline(visit) > 0 ? visit.payment : chargeOf(booked[visit.id]),
+  );
+  const added = listOf(body.additional_procedure_details).map((sent) =>
+    addedOf(request, appointment, invoice.added, sent),
+  );
+  const isRepeated = isSameBill(
+    [...charges, ...added],
+    [...visits.map(({ payment }) => payment), ...invoice.added],
+  );
+  const isCurrent = Number(booked[visits[0].id].invoice_version ?? 0) === invoice.version;
+  if (!isCurrent && !isRepeated) refuse(409, LINES_CHANGED);
+
+  if (isCurrent) {
+    visits.forEach(({ payment }, index) => {
+      const { fee, discount, refund } = charges[index];
+      Object.assign(payment, { fee, discount, refund });
+    });
+    if (invoice.refund?.by === caller.id) invoice.paid_back = invoice.refund.amount;
+    Object.assign(invoice, { added, refund: undefined, version: invoice.version + 1 });
   }
+  if (!invoice.raised) raise(request, visits);
+  for (const visit of visits) request.changed(visit);
+  const ended = visits[0].journey.findLast(({ action }) => action === 'consultation ended');
   return {
     message: 'Invoice raised successfully',
-    marked_time: utcText(now),
+    marked_time: utcText(ended?.at ?? now),
     invoice_link: request.link(storeReceipt(request, appointment)),
   };
+}
+
+/** What is billed is completed, but for what an order has on a later day. */
+function raise({ records, now, today, caller }: Request, visits: Appointment[]): void {
+  const by = caller.name;
+  invoiceOf(records, visits[0]).raised = { at: now, by };
+  visits.forEach((visit, index) => {
+    const isDone = index === 0 || visit.appointment_date <= today;
+    if (isDone && visit.status !== 'completed' && visit.status !== 'cancelled') {
+      visit.status = 'completed';
+      visit.journey.push({ action: 'consultation ended', at: now, by });
+    }
+    visit.journey.push({ action: 'invoice raised', at: now, by });
+  });
 }

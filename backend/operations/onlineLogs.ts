@@ -1,6 +1,6 @@
 import { dropOrder, isOvertaken, orderOf } from '../bookings';
-import { paidOnline } from '../invoices';
 import { phoneFor } from '../invoiceViews';
+import { totalOf } from '../money';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { clinicOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, Order } from '../records';
@@ -30,7 +30,7 @@ export const operations: Operations = {
       )
       .map((order): Entry => ({ visits: order.appointments, status: stateOf(request, order) }));
     const paid = records.appointments
-      .where((each) => isWanted(each) && paidOnline(each.payment) > 0)
+      .where((each) => isWanted(each) && totalOf(each.payment.transactions) > 0)
       .map((each): Entry => ({ visits: [each], status: 'success' }));
     const found = [...unpaid, ...paid]
       .filter(({ status }) => [status, ''].includes(text(body.status_filter)))

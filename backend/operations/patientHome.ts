@@ -1,17 +1,12 @@
 import { addMinutes, daysBetween, startOf } from '../dates';
 import { followUpEnd } from '../followUps';
+import { balanceOf } from '../money';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { registrationView } from '../patientAccounts';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PatientAccount } from '../records';
 import { serviceNamed } from '../slots';
-import {
-  appointmentRecord,
-  nameWithoutPrefix,
-  paidAmount,
-  pendingAmount,
-  serviceName,
-} from '../views';
+import { appointmentRecord, nameWithoutPrefix, serviceName } from '../views';
 
 /** How long after its start the link of a video consultation can be used. */
 const LINK_MINUTES = 12 * 60;
@@ -94,12 +89,13 @@ export const operations: Operations = {
   'POST api/v1/patient/appointments/details': only(['patient'], (request) => {
     const { records, today, origin } = request;
     const appointment = appointmentOf(request);
-    const { payment, status, start_time } = appointment;
+    const { status, start_time } = appointment;
     const record = appointmentRecord(records, appointment);
     const doctor = records.doctors.get(appointment.doctor_id)!;
     const clinic = records.clinics.get(appointment.clinic_id);
     const picture = doctor.profile_picture_url;
-    const partly = paidAmount(payment) > 0 ? 'Partially Paid' : 'Pending';
+    const { due, open, paid } = balanceOf(records, appointment);
+    const partly = paid > 0 ? 'Partially Paid' : 'Pending';
     return {
       appointment_date: longDay.format(new Date(appointment.appointment_date)),
       start_time,
@@ -114,8 +110,8 @@ export const operations: Operations = {
       patient_address: record.patient_full_address,
       patient_phone: record.patient_phone,
       payment_method: record.payment_method,
-      payment_status: pendingAmount(payment) === 0 ? 'Paid' : partly,
-      amount: payment.fee - payment.discount,
+      payment_status: open === 0 ? 'Paid' : partly,
+      amount: due,
       doctor_full_name: nameWithoutPrefix(doctor),
       specialization_name: doctor.specialization,
       profile_picture_url: picture ? [`${origin}/files/${picture}`] : [],

@@ -15,5 +15,5 @@ function page(request: Request, clinic_id: string) {
   const start = ((Number(body.page_no) || 1) - 1) * size;
   const result = found.slice(start, start + size).map((each) => transactionRecord(records, each));
   if (result.length === 0) refuse(500, 'No records found');
-  return { result, ...transactionTotals(found) };
+  return { result, ...transactionTotals(records, found) };
 }

@@ -57,27 +57,16 @@ export interface Charge {
   refund?: number;
 }
 
-/** What was done beyond the booking, and put on the invoice. */
-export interface AddedProcedure extends Charge {
-  id: string;
-  consultation_type: ConsultationType;
-  procedure_id: string;
-  name: string;
-  /** It stays on the invoice and costs nothing. */
-  is_deleted: boolean;
-}
-
-/** Its own charge is that of what was booked. */
+/** What was agreed when booking. Its own charge is the visit's line of the invoice. */
 export interface Payment extends Charge {
   /** What was chosen when booking. */
   method: 'online' | 'cash';
-  added?: AddedProcedure[];
-  /** What the desk has handed back, all in all. */
-  paid_back?: number;
   /** An advance was taken and the rest is still open when the patient comes. */
   is_partial: boolean;
+  /** What was paid online for it. The desk's payments are those of the invoice. */
   transactions: Transaction[];
-  invoice: { raised_at: string; raised_by: string; finalized: boolean; shared: boolean } | null;
+  /** What of that went back when it was cancelled. */
+  paid_back?: number;
 }
 
 export interface Transaction {
@@ -102,6 +91,7 @@ export type JourneyAction =
   | 'consultation ended'
   | 'cancelled'
   | 'no show'
+  | 'refunded'
   | 'invoice raised'
   | 'prescription shared'
   | 'receipt shared';
@@ -113,6 +103,8 @@ export interface JourneyEntry {
   /** The new start of a reschedule. */
   slot?: string;
   reason?: string;
+  /** Of a refund. */
+  amount?: number;
 }
 
 /** As they were typed; "" where nothing was measured. Seeded ones are in the usual units. */

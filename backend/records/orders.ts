@@ -14,6 +14,8 @@ export interface Order {
   paid_at: string;
   /** Who made it at the front desk. */
   booked_by?: string;
+  /** The person who was entered for it, whom nobody had booked before. */
+  entered_id?: string;
   /** The login of the patient who made it in the application. */
   placed_by?: string;
   /** The desk has not said yet how it is paid. */

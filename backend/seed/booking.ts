@@ -8,6 +8,7 @@ import type {
   PatientAccount,
   Payment,
   Service,
+  Transaction,
 } from '../records';
 import { addClinicalRecord, addPatientDocuments } from './clinical';
 import { uhidFor } from './patients';
@@ -50,8 +51,9 @@ export function book(world: World, booking: Booking): Appointment {
   const pays = booking.pays ?? (isInClinic(type) && random.chance(0.6) ? 'cash' : 'online');
   if (clinic_id) uhidFor(world, account, clinic_id);
 
+  const id = records.newId();
   const appointment = records.appointments.add({
-    id: records.newId(),
+    id,
     doctor_id: doctor.id,
     clinic_id,
     patient_account_id: account.id,
@@ -70,7 +72,7 @@ export function book(world: World, booking: Booking): Appointment {
     extended_end_time: booking.extendedBy ? endOf(start, minutes + booking.extendedBy) : '',
     masking: booking.masked ?? false,
     rank: Number(start.slice(11, 13)) * 60 + Number(start.slice(14, 16)),
-    payment: paymentFor(world, service?.fees ?? 500, pays, journey),
+    payment: paymentFor(world, id, service?.fees ?? 500, pays, journey),
     journey,
     vitals: null,
     prescription: null,
@@ -141,40 +143,33 @@ function journeyTo(
 
 function paymentFor(
   { records, random, now }: World,
+  id: string,
   fee: number,
   pays: 'online' | 'cash' | 'partial',
   journey: JourneyEntry[],
 ): Payment {
-  const pay = (at: string, amount: number, mode: string) => {
+  const paid = (at: string, amount: number, mode: string): Transaction => {
     const transferred = addMinutes(at, 2 * 24 * 60);
     const transferred_at = transferred < now ? transferred : '';
-    payment.transactions.push({ id: `TXN${records.newId()}`, at, amount, mode, transferred_at });
+    return { id: `TXN${records.newId()}`, at, amount, mode, transferred_at };
   };
+  const online = { online: fee, partial: Math.round(fee * 0.4), cash: 0 }[pays];
   const payment: Payment = {
     method: pays === 'online' ? 'online' : 'cash',
     fee,
     discount: 0,
     is_partial: pays === 'partial',
-    transactions: [],
-    invoice: null,
+    transactions: online > 0 ? [paid(journey[0].at, online, 'Online')] : [],
   };
-  if (pays === 'online') pay(journey[0].at, fee, 'Online');
-  if (pays === 'partial') pay(journey[0].at, Math.round(fee * 0.4), 'Online');
 
   const ended = journey.find(({ action }) => action === 'consultation ended');
   if (ended && random.chance(0.85)) {
-    const open = fee - payment.transactions.reduce((sum, { amount }) => sum + amount, 0);
-    if (open > 0 && (pays === 'cash' || random.chance(0.6))) {
-      pay(ended.at, open, random.pick(offlineModes));
-    }
-    const isPaid = payment.transactions.reduce((sum, { amount }) => sum + amount, 0) >= fee;
-    payment.invoice = {
-      raised_at: ended.at,
-      raised_by: ended.by,
-      finalized: isPaid,
-      shared: false,
-    };
-    journey.push({ action: 'invoice raised', at: ended.at, by: ended.by });
+    const { at, by } = ended;
+    const isSettled = online < fee && (pays === 'cash' || random.chance(0.6));
+    const payments = isSettled ? [paid(at, fee - online, random.pick(offlineModes))] : [];
+    const raised = { at, by };
+    records.invoices.add({ id, added: [], payments, paid_back: 0, raised, version: 1 });
+    journey.push({ action: 'invoice raised', at, by });
   }
   return payment;
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { balanceOf } from '../../backend/money';
 import type { Backend } from '../../backend/server';
-import { pendingAmount } from '../../backend/views';
 import {
   applyTime,
   bookWith,
@@ -229,7 +229,7 @@ test('a laboratory order has procedures of two resources, each at its own time',
   ).toEqual(['2026-03-20 07:00:00', '2026-03-19 09:10:00', '2026-03-19 09:10:00']);
 });
 
-test('going back books nothing unseen, and the order that follows is billed as one', async ({
+test('the back key leaves no booking behind unseen, and the order that follows is billed as one', async ({
   page,
   backend,
   enter,
@@ -256,10 +256,8 @@ test('going back books nothing unseen, and the order that follows is billed as o
   await press(page, 'Save & Continue');
   await save.reached();
   await page.goBack();
-  await expectRoute(page, 'PhysicalConsultationScreen');
-  await Promise.all([page.waitForResponse(/update-patient-details/), save.release()]);
-  await goOnTo(page, 'SelectPatientScreen');
-  await goOnTo(page, 'ReviewAndShare');
+  save.release();
+  await expectRoute(page, 'ReviewAndShare');
   expect(calls('POST api/v1/resource/appointments-booking')).toHaveLength(1);
 
   await press(page, '+ 10%');
@@ -283,7 +281,9 @@ test('going back books nothing unseen, and the order that follows is billed as o
   await field(page, 'Amount').fill('1000.5');
   await press(page, 'Submit');
   await expect(page.getByRole('heading', { name: 'Invoice Raised Successfully' })).toBeVisible();
-  expect(visits.map(({ payment }) => pendingAmount(payment))).toEqual([0, 484.5]);
+  expect(visits.map((visit) => balanceOf(backend.practice.records, visit).open)).toEqual([
+    0, 484.5,
+  ]);
 });
 
 test("a patient of today gets a further booking, which the day's list shows at once", async ({

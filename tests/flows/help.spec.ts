@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { invoiceOf } from '../../backend/money';
 import { loginOf } from '../signIn';
 import { chooseOffer, choosePatient, confirmDetails, openDoctor, pickSlot } from './booking';
 import { untilHomeStands } from './home';
@@ -97,7 +98,8 @@ test('a patient finds the own questions, and links lead to their pages and back'
 
   const { records, signIn } = backend.practice;
   const visit = records.appointments.find(
-    (each) => each.doctor_id === '2001' && !!each.payment.invoice && !!each.prescription?.key,
+    (each) =>
+      each.doctor_id === '2001' && !!invoiceOf(records, each).raised && !!each.prescription?.key,
   )!;
   const { path, ...login } = loginOf('doctor');
   const { user } = await (await page.request.post(backend.url + path, login)).json();

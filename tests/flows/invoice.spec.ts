@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { newAppointment } from '../../backend/bookings';
 import { momentOf } from '../../backend/dates';
+import { balanceOf } from '../../backend/money';
 import { linkedAppointments } from '../../backend/seed/orders';
 import type { Backend } from '../../backend/server';
-import { paidAmount, pendingAmount } from '../../backend/views';
 import { submitInvoice, takePayment } from './billing';
 import { actOn, chooseClinic } from './home';
 import { openOverHome, pressOkay, scrollToFoot } from './screens';
@@ -67,9 +67,10 @@ test.describe('abroad', () => {
     enter,
     fault,
   }) => {
-    const { payment, id } = onlyVisit(backend);
+    const { records } = backend.practice;
+    const visit = onlyVisit(backend);
     await enter('doctor');
-    fault(`GET api/v1/get_offline_payment_details/${id}`, { http: 502, times: 1 });
+    fault(`GET api/v1/get_offline_payment_details/${visit.id}`, { http: 502, times: 1 });
     await actOn(page, 'Sunita Kulkarni', 'Raise Invoice');
     await expect(page.getByText('The invoice could not be loaded')).toBeVisible();
     await expect(button(page, 'Submit')).toBeHidden();
@@ -102,13 +103,13 @@ test.describe('abroad', () => {
     await expect(page.getByRole('alertdialog')).toContainText(
       /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
     );
-    expect(payment.transactions).toMatchObject([
+    expect(balanceOf(records, visit).transactions).toMatchObject([
       { mode: 'By Cash', amount: 500.5 },
       { mode: 'By Cheque', amount: 200 },
     ]);
     await pressOkay(page);
     await expectRoute(page, HOME);
-    expect(pendingAmount(payment)).toBe(199.47);
+    expect(balanceOf(records, visit).open).toBe(199.47);
 
     await actOn(page, 'Sunita Kulkarni', 'Edit Receipt');
     await press(page, '02. ECG, ₹333.3');
@@ -122,7 +123,7 @@ test.describe('abroad', () => {
     const refund = page.getByRole('group', { name: 'Refund' });
     await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
     await submitInvoice(page);
-    expect([paidAmount(payment), pendingAmount(payment)]).toEqual([574.75, 0]);
+    expect(balanceOf(records, visit)).toMatchObject({ paid: 574.75, open: 0 });
 
     await press(page, 'Print Receipt');
     const printed = await page.waitForFunction(() => window.noverraDevice.record.printed[0]?.file);

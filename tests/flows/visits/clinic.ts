@@ -1,3 +1,4 @@
+import { invoiceOf } from '../../../backend/money';
 import { linkedAppointments } from '../../../backend/seed/orders';
 import type { Backend } from '../../../backend/server';
 import type { Visit } from './visit';
@@ -59,12 +60,12 @@ const billed =
   (clinicId: string, editReciept: boolean) =>
   ({ practice }: Backend) => {
     const visit = practice.records.appointments.find(
-      ({ doctor_id, clinic_id, consultation_type, payment, status }) =>
-        doctor_id === '2001' &&
-        clinic_id === clinicId &&
-        consultation_type > 3 &&
-        status !== 'cancelled' &&
-        (payment.invoice !== null) === editReciept,
+      (each) =>
+        each.doctor_id === '2001' &&
+        each.clinic_id === clinicId &&
+        each.consultation_type > 3 &&
+        each.status !== 'cancelled' &&
+        (invoiceOf(practice.records, each).raised !== null) === editReciept,
     );
     return { appointmentId: visit!.id, doctorId: '2001', clinicId, editReciept };
   };

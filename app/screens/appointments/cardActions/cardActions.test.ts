@@ -3,6 +3,7 @@ import { setUserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { SET_IS_STAFF } from '@/screens/dashboard/slice';
 import { momentOf } from '../../../../backend/dates';
+import { invoiceOf } from '../../../../backend/money';
 import type { Appointment } from '../../../../backend/records';
 import { appointmentRecord } from '../../../../backend/views';
 import { testPractice, until } from '../../../../tests/testPractice';
@@ -90,7 +91,7 @@ test("staff mark a no-show for the card's doctor; a doctor always for themself",
 });
 
 test('only looking at a receipt asks not to share it', async () => {
-  const [paid] = todays('completed').filter(({ payment }) => payment.invoice);
+  const [paid] = todays('completed').filter((each) => invoiceOf(practice.records, each).raised);
   const { host, routes, refreshed } = place(paid);
   runCardAction(host, 'View Receipt');
   await until(() => refreshed.mock.calls.length === 1);

@@ -8,6 +8,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
@@ -43,16 +44,14 @@ export function MarkCheckIn(props: ScreenProps<'MarkCheckInScreen'>) {
   const scroll = useRef<ScrollView>(null);
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   const [raised, setRaised] = useState<RaisedInvoice>();
-  // The loader stops fingers, but not a key, nor a second press before it is drawn.
-  const isSubmitting = useRef(false);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  useLoader('busy', isSubmitting);
 
   const submit = async (invoice: Invoice) => {
-    if (isSubmitting.current) return;
-    isSubmitting.current = true;
     Keyboard.dismiss();
-    const result = await submitInvoice(invoice, route.params, (next) => load.change(() => next));
-    isSubmitting.current = result !== undefined;
-    setRaised(result);
+    setIsSubmitting(true);
+    setRaised(await submitInvoice(invoice, route.params, load));
+    setIsSubmitting(false);
   };
 
   const finish = () => {

@@ -27,12 +27,9 @@ export const paymentMethods: readonly PaymentMethodEntry[] = [
 ].map((label, value) => ({ label, value, isDisabled: false }));
 
 const editable = ({ payments }: Invoice) => payments.filter(({ isDisabled }) => !isDisabled);
-const stored = ({ payments }: Invoice) => payments.filter(({ isDisabled }) => isDisabled);
 const hasMethod = ({ payment_method }: OfflinePaymentRow) => payment_method.trim() !== '';
 
-/** A new row never takes the key of one that is still in doubt. */
-const nextKey = ({ payments, unconfirmed = [] }: Invoice) =>
-  Math.max(0, ...[...payments, ...unconfirmed].map(({ key }) => key)) + 1;
+const nextKey = ({ payments }: Invoice) => Math.max(0, ...payments.map(({ key }) => key)) + 1;
 
 export const newPayment = (key: number): OfflinePaymentRow => ({
   key,
@@ -97,7 +94,9 @@ export const showsPayments = (invoice: Invoice): boolean =>
 export const newPayments = (invoice: Invoice): OfflinePaymentRow[] =>
   editable(invoice).filter((row) => row.amount !== '' && hasMethod(row));
 
-export function posted({ openingId }: Invoice, row: OfflinePaymentRow): PostedPayment {
+const paymentKey = ({ openingId }: Invoice, { key }: OfflinePaymentRow) => `${openingId}-${key}`;
+
+export function posted(invoice: Invoice, row: OfflinePaymentRow): PostedPayment {
   const isListed = paymentMethods.some(({ label }) => label === row.payment_method);
   // Without its full stop the backend would take it for the refund.
   const typed =
@@ -107,7 +106,7 @@ export function posted({ openingId }: Invoice, row: OfflinePaymentRow): PostedPa
     amount: amountOf(row),
     transaction_id: row.transaction_id,
     specify_other: !isListed,
-    payment_key: `${openingId}-${row.key}`,
+    payment_key: paymentKey(invoice, row),
   };
 }
 
@@ -125,12 +124,8 @@ function shownMethod(method: string): string {
   return isListed ? label : method;
 }
 
-/** Shows what the backend has stored, followed by the rows to keep. */
-export function withStored(
-  invoice: Invoice,
-  entries: readonly StoredPayment[],
-  kept: OfflinePaymentRow[] = [],
-): Invoice {
+/** Shows what the backend has stored, followed by what is typed and not among it. */
+export function withStored(invoice: Invoice, entries: readonly StoredPayment[]): Invoice {
   const refund = entries.findLast(({ payment_method }) => payment_method === REFUND);
   const firstKey = nextKey(invoice);
   const rows = entries
@@ -143,7 +138,10 @@ export function withStored(
       amount: Number(entry.amount),
       isDisabled: true,
     }));
-  const payments = rows.length > 0 ? [...rows, ...kept] : invoice.payments;
+  const typed = newPayments(invoice).filter(
+    (row) => !entries.some(({ payment_key }) => payment_key === paymentKey(invoice, row)),
+  );
+  const payments = rows.length > 0 ? [...rows, ...typed] : invoice.payments;
   return { ...invoice, payments, refund: refund ?? invoice.refund };
 }
 
@@ -154,32 +152,3 @@ export const withLocked = (invoice: Invoice, sent: readonly OfflinePaymentRow[])
     sent.includes(row) ? { ...row, amount: amountOf(row), isDisabled: true } : row,
   ),
 });
-
-/** The rows that are left when one of the same amount is taken away for each of the others. */
-function without(rows: readonly OfflinePaymentRow[], others: readonly OfflinePaymentRow[]) {
-  const left = [...rows];
-  for (const other of others) {
-    const at = left.findIndex((row) => amountOf(row) === amountOf(other));
-    if (at >= 0) left.splice(at, 1);
-  }
-  return left;
-}
-
-/**
- * Settles a post that got no good answer by what the backend holds now. `mayGoOn` is false when the
- * screen no longer says what the user meant to submit, and has to be looked at first.
- */
-export function withDoubtSettled(doubtful: Invoice, entries: readonly StoredPayment[]) {
-  const { unconfirmed = [], ...invoice } = doubtful;
-  const gained = without(stored(withStored(invoice, entries)), stored(invoice));
-  if (gained.length === 0) return { invoice, mayGoOn: true };
-
-  const missing = without(unconfirmed, gained);
-  const arrived = unconfirmed.filter((row) => !missing.includes(row));
-  const kept = editable(invoice).filter((row) => !arrived.some(({ key }) => key === row.key));
-  const isAsMeant =
-    kept.length === 0 &&
-    gained.length === arrived.length &&
-    arrived.every((row) => invoice.payments.includes(row));
-  return { invoice: withStored(invoice, entries, kept), mayGoOn: isAsMeant };
-}

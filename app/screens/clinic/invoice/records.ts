@@ -29,7 +29,10 @@ interface Line {
   appointment_id?: Id;
 }
 
-/** A line as the backend sends it. The patient and the time are read from the first. */
+/**
+ * A line as the backend sends it. The patient and the time are read from the first. A booked one goes
+ * back with all that it brought: by that the backend knows a copy which somebody has overtaken.
+ */
 export interface ReceiptDetail extends Line {
   patient_name?: string;
   formatted_uhid?: string;
@@ -69,6 +72,8 @@ export interface StoredPayment {
   payment_method: string;
   amount: number | string;
   transaction_id?: string | null;
+  /** That under which it was posted. */
+  payment_key?: string;
 }
 
 export interface OfflinePaymentRow {
@@ -105,8 +110,6 @@ export interface Invoice {
   payments: OfflinePaymentRow[];
   /** What has been handed back so far. Each post replaces it, so it is sent again, never less. */
   refund?: StoredPayment;
-  /** Rows that were posted without a good answer: they may have been stored all the same. */
-  unconfirmed?: OfflinePaymentRow[];
   transactionId: string;
   paymentMode: string;
   paymentReference: string;

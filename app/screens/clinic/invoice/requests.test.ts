@@ -1,35 +1,21 @@
 import { Snackbar } from '@/core/notices/snackbar';
-import { Newest } from '@/core/requests/ask';
-import { runLoad } from '@/core/requests/load';
 import * as clinic from '@/services/clinic';
-import { newAppointment } from '../../../../backend/bookings';
+import { balanceOf, invoiceOf } from '../../../../backend/money';
 import type { Appointment } from '../../../../backend/records';
-import { paidAmount, pendingAmount } from '../../../../backend/views';
+import { addVisit, load, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';
 import { amountsOf } from './amounts';
-import { addPayment, changePayment } from './payments';
-import type { Invoice } from './records';
-import { loadInvoice, PAYMENTS_CHANGED, submitInvoice } from './requests';
+import { addPayment } from './payments';
 import { withRow } from './rows';
 
 const { practice, signedInAs, calls } = testPractice();
 const POST = 'POST api/v1/add_offline_payment_details/77';
 const READ = 'GET api/v1/get_offline_payment_details/77';
 const RAISE = 'POST api/v1/resource-raise-invoice';
-const params = { appointmentId: '77', doctorId: '2001' };
 const refusal = { reply: { statusCode: 500, message: 'The server is busy' } };
 
 let visit: Appointment;
-let invoice: Invoice;
-
-const load = () => runLoad(new Newest(), (need) => loadInvoice(params, need));
-const submit = () => submitInvoice(invoice, params, (next) => (invoice = next));
-const enter = (amount: string) => {
-  invoice = changePayment(invoice, invoice.payments.at(-1)!.key, {
-    payment_method: 'By Cash',
-    amount,
-  });
-};
+let desk: Opened;
 
 const { addMultiplePaymentList: post, resourceDoctorRaiseEditInvoiceRev: raise } = clinic;
 const nextPost = () => jest.spyOn(clinic, 'addMultiplePaymentList');
@@ -44,31 +30,16 @@ const loseInvoiceAnswer = () =>
 
 beforeEach(async () => {
   await signedInAs('doctor');
-  const { records } = practice;
-  const maker = { records, now: '2026-03-18 09:00:00', caller: { name: 'Desk' } };
-  visit = records.appointments.add(
-    newAppointment(maker, {
-      id: '77',
-      doctor_id: '2001',
-      clinic_id: '',
-      patient_account_id: '40011',
-      appointment_date: '2026-03-18',
-      start_time: '10:00:00',
-      end_time: '10:15:00',
-      consultation_type: 5,
-      method: 'cash',
-      fee: 600,
-    }),
-  );
-  const outcome = await load();
-  if (!outcome?.ok) throw new Error('The invoice did not load');
-  invoice = outcome.data;
-  enter('250.25');
+  visit = addVisit(practice.records);
+  desk = await Opened.now();
+  practice.journal.clear();
+  desk.pay('250.25');
 });
 afterEach(() => jest.restoreAllMocks());
 
 const once = (operation: string, fault: object) => () =>
   practice.faults.add({ operation, times: 1, ...fault });
+const stored = () => invoiceOf(practice.records, visit);
 
 it.each([
   ['the payments are refused', once(POST, refusal)],
@@ -79,58 +50,41 @@ it.each([
   ['the invoice never arrives', once(RAISE, { http: 502 })],
   ['the answer to the invoice is lost', loseInvoiceAnswer],
 ])('when %s, it is said, and the next submit records everything once', async (_, breakIt) => {
-  invoice = withRow(
-    invoice,
-    { consultation_type: 6, consultation_fee_in_rupees: 100, subTotal: 100 },
-    -1,
-  );
+  const followUp = { consultation_type: 6, consultation_fee_in_rupees: 100, subTotal: 100 };
+  desk.change((invoice) => withRow(invoice, followUp, -1));
   breakIt();
-  expect(await submit()).toBeUndefined();
+  expect(await desk.submit()).toBeUndefined();
   expect(Snackbar.current()?.text).toBeTruthy();
 
-  expect(await submit()).toMatchObject({ invoiceLink: expect.stringContaining('receipt.pdf') });
-  expect(visit.payment).toMatchObject({
-    transactions: [{ amount: 250.25 }],
-    added: [{ fee: 100 }],
+  expect(await desk.submit()).toMatchObject({
+    invoiceLink: expect.stringContaining('receipt.pdf'),
   });
-  expect(pendingAmount(visit.payment)).toBe(449.75);
+  expect(stored()).toMatchObject({ payments: [{ amount: 250.25 }], added: [{ fee: 100 }] });
+  expect(balanceOf(practice.records, visit).open).toBe(449.75);
   expect(calls(RAISE).at(-1)?.body).toMatchObject({ pending_amount: 449.75 });
-});
-
-it('posts nothing while it is unknown whether the last post arrived', async () => {
-  losePostAnswer();
-  await submit();
-  once(READ, refusal)();
-  expect(await submit()).toBeUndefined();
-  expect(calls(POST)).toHaveLength(1);
-
-  enter('200');
-  expect(await submit()).toBeUndefined();
-  expect(Snackbar.current()?.text).toBe(PAYMENTS_CHANGED);
-  expect(invoice.payments).toMatchObject([{ amount: 250.25, isDisabled: true }]);
-  expect([paidAmount(visit.payment), visit.payment.invoice]).toEqual([250.25, null]);
 });
 
 it('records a payment once that the network delivers twice, and an equal one after it too', async () => {
   nextPost().mockImplementationOnce((body) => post(body).then(() => post(body)));
-  await submit();
-  expect(paidAmount(visit.payment)).toBe(250.25);
+  await desk.submit();
+  expect(stored().payments).toHaveLength(1);
 
-  invoice = addPayment(invoice);
-  enter('250.25');
-  await submit();
-  expect(paidAmount(visit.payment)).toBe(500.5);
+  desk.change(addPayment);
+  desk.pay('250.25');
+  await desk.submit();
+  expect(stored().payments.map(({ amount }) => amount)).toEqual([250.25, 250.25]);
 });
 
 it('counts what it has posted when reading back is refused', async () => {
   once(READ, refusal)();
-  expect(await submit()).toBeDefined();
-  expect(amountsOf(invoice).pending).toBe(349.75);
+  expect(await desk.submit()).toBeDefined();
+  expect(amountsOf(desk.invoice).pending).toBe(349.75);
   expect(calls(RAISE)[0].body).toMatchObject({ pending_amount: 349.75 });
 });
 
 it.each([
   [READ, { drop: true }],
+  ['POST doctor/get-edit-receipt-details-by-id', { drop: true }],
   [
     'POST doctor/get-receipt-details-by-id',
     { reply: { statusCode: 200, appointment_details: [{}] } },

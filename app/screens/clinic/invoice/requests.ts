@@ -1,7 +1,7 @@
-import { GlobalLoader } from '@/core/notices/loaders';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
+import type { Load } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
 import {
@@ -15,19 +15,12 @@ import type { ServiceReply } from '@/services/request';
 import { asOneWrite } from '@/services/unanswered';
 import { amountsOf } from './amounts';
 import { doctorIdOf, invoicePayload } from './payload';
-import {
-  newPayments,
-  posted,
-  refundRow,
-  withDoubtSettled,
-  withLocked,
-  withStored,
-} from './payments';
+import { newPayments, posted, refundRow, withLocked, withStored } from './payments';
 import type { Invoice, InvoiceParams, RaisedInvoice, StoredPayment } from './records';
 import { type ReceiptReply, readInvoice } from './rows';
 
-export const PAYMENTS_CHANGED =
-  'Payments were recorded meanwhile. Please check them and submit again';
+/** What is on the screen is no longer what is stored. */
+const OUTDATED = 409;
 
 /** The second says that nothing was paid yet. */
 const PAYMENTS_READ = { accept: [200, 404] };
@@ -35,100 +28,110 @@ const PAYMENTS_READ = { accept: [200, 404] };
 const entriesOf = (reply: ServiceReply): StoredPayment[] =>
   reply.data?.multiple_payment_method_details ?? [];
 
-/** Without the stored payments there is no invoice: what is paid would be asked for again. */
+/** Submits without an answer so far, by their invoice. */
+const running = new Map<string, Promise<unknown>>();
+const invoiceId = ({ orderId, appointmentId }: InvoiceParams) => String(orderId || appointmentId);
+
+/** A line that is gone keeps nobody from an invoice for longer. */
+const LONGEST_WAIT_MS = 30_000;
+
+async function untilSubmitted(params: InvoiceParams): Promise<void> {
+  const submit = running.get(invoiceId(params));
+  if (!submit) return;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const patience = new Promise<void>((end) => {
+    timer = setTimeout(end, LONGEST_WAIT_MS);
+  });
+  await Promise.race([submit, patience]);
+  clearTimeout(timer);
+}
+
+/**
+ * Without the stored payments there is no invoice: what is paid would be asked for again. Whoever has
+ * left the screen during a submit finds what came of it.
+ */
 export async function loadInvoice(params: InvoiceParams, need: Need): Promise<Invoice> {
+  await untilSubmitted(params);
   const { appointmentId: appointment_id, orderId, editReciept = false } = params;
-  const [receipt, stored] = await Promise.all([
-    need(() =>
-      editReciept
-        ? getEditReceiptDetailsById({
-            doctor_id: doctorIdOf(params, UserData),
-            appointment_id,
-            order_id: orderId,
-            staff_id: UserData.staff_id ?? null,
-          })
-        : getReceiptDetailsById({ appointment_id, order_id: orderId ?? '' }),
+  const [raised, booked, stored] = await Promise.all([
+    need(
+      () =>
+        getEditReceiptDetailsById({
+          doctor_id: doctorIdOf(params, UserData),
+          appointment_id,
+          order_id: orderId,
+          staff_id: UserData.staff_id ?? null,
+        }),
+      editReciept ? {} : { accept: () => true },
     ),
+    editReciept
+      ? undefined
+      : need(() => getReceiptDetailsById({ appointment_id, order_id: orderId ?? '' })),
     need(() => getMultiplePaymentList({ appointment_id }), PAYMENTS_READ),
   ]);
+  // The card that led here may not know yet that the invoice has been raised.
+  const isEdit = isOk(raised);
   const openingId = Date.now().toString(36) + Math.random().toString(36).slice(2);
-  const invoice = readInvoice(receipt as ReceiptReply, editReciept, openingId);
+  const invoice = readInvoice((isEdit ? raised : booked) as ReceiptReply, isEdit, openingId);
   return withStored(invoice, entriesOf(stored));
 }
 
 /**
- * Posts the new payments, reads them back, and raises the invoice. `keep` is told of each step that
- * has succeeded, so that after a failure the next submit repeats none of them.
+ * Posts the new payments, reads them back, and raises the invoice. Each step that has succeeded shows
+ * at once. Where somebody else was faster, it is said, and what is stored now is shown.
  */
 export async function submitInvoice(
   shown: Invoice,
   params: InvoiceParams,
-  keep: (invoice: Invoice) => void,
+  { change, reload }: Pick<Load<Invoice>, 'change' | 'reload'>,
 ): Promise<RaisedInvoice | undefined> {
-  GlobalLoader.showLoader();
-  try {
-    return await asOneWrite(() => recordAll(shown, params, keep));
-  } finally {
-    GlobalLoader.hideLoader();
-  }
-}
-
-async function recordAll(
-  shown: Invoice,
-  params: InvoiceParams,
-  keep: (invoice: Invoice) => void,
-): Promise<RaisedInvoice | undefined> {
-  const paid = await recordPayments(shown, params, keep);
-  if (!paid) return undefined;
-  const payload = invoicePayload(paid, params, UserData, amountsOf(shown).pending);
-  const answer = await ask(() => resourceDoctorRaiseEditInvoiceRev(payload, paid.isEdit), {
-    tone: palette.darkGrey,
+  const id = invoiceId(params);
+  const submit = asOneWrite(async () => {
+    const paid = await recordPayments(shown, params, change);
+    return paid && raiseInvoice(paid, params, amountsOf(shown).pending);
   });
-  if (!answer.ok) return undefined;
+  running.set(id, submit);
+  const answer = await submit;
+  if (running.get(id) === submit) running.delete(id);
+  if (Number(answer?.reply?.statusCode) === OUTDATED) await reload();
+  if (!answer?.ok) return undefined;
   return { markedTime: answer.reply.marked_time ?? '', invoiceLink: answer.reply.invoice_link };
 }
 
+function raiseInvoice(invoice: Invoice, params: InvoiceParams, shownPending: number) {
+  const payload = invoicePayload(invoice, params, UserData, shownPending);
+  return ask(() => resourceDoctorRaiseEditInvoiceRev(payload, invoice.isEdit), {
+    tone: palette.darkGrey,
+  });
+}
+
+/** A post may be sent again: the backend knows each payment by its key. */
 async function recordPayments(
   shown: Invoice,
   { appointmentId: appointment_id }: InvoiceParams,
-  keep: (invoice: Invoice) => void,
+  change: Load<Invoice>['change'],
 ): Promise<Invoice | undefined> {
-  const readStored = () =>
-    ask(() => getMultiplePaymentList({ appointment_id }), { ...PAYMENTS_READ, say: false });
-  const stop = (message: string) => void showSnackBar(message, palette.red2);
-  let invoice = shown;
-  const advance = (next: Invoice) => {
-    invoice = next;
-    keep(next);
-  };
-
-  if (invoice.unconfirmed) {
-    const earlier = await readStored();
-    if (!earlier.ok) return stop(earlier.message);
-    const settled = withDoubtSettled(invoice, entriesOf(earlier.reply));
-    advance(settled.invoice);
-    if (!settled.mayGoOn) return stop(PAYMENTS_CHANGED);
-  }
-
-  const sent = newPayments(invoice);
+  const sent = newPayments(shown);
   const multiple_payment_method_details = [
-    refundRow(invoice),
-    ...sent.map((row) => posted(invoice, row)),
+    refundRow(shown),
+    ...sent.map((row) => posted(shown, row)),
   ];
   const post = await ask(
     () => addMultiplePaymentList({ appointment_id, multiple_payment_method_details }),
-    { say: false },
+    { tone: palette.red2 },
   );
-  if (!post.ok) {
-    if (sent.length > 0) advance({ ...invoice, unconfirmed: sent });
-    return stop(post.message);
-  }
-  advance(withLocked(invoice, sent));
+  if (!post.ok && Number(post.reply?.statusCode) !== OUTDATED) return undefined;
 
-  const readBack = await readStored();
-  if (!readBack.reply) return stop(readBack.message);
-  const read = readBack.ok ? withStored(invoice, entriesOf(readBack.reply)) : invoice;
+  const known = post.ok ? withLocked(shown, sent) : shown;
+  const stored = await ask(() => getMultiplePaymentList({ appointment_id }), {
+    ...PAYMENTS_READ,
+    say: false,
+  });
+  const read = stored.ok ? withStored(known, entriesOf(stored.reply)) : known;
   // A list that lags behind the post would make the payments look due again.
-  if (amountsOf(read).totalPaidFee >= amountsOf(invoice).totalPaidFee) advance(read);
+  const invoice = amountsOf(read).totalPaidFee >= amountsOf(known).totalPaidFee ? read : known;
+  change(() => invoice);
+  if (!post.ok) return undefined;
+  if (!stored.reply) return void showSnackBar(stored.message, palette.red2);
   return invoice;
 }

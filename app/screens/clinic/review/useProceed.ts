@@ -19,6 +19,8 @@ import { type Booked, sendSms, updateConsultation } from './requests';
 import type { Quote } from './useQuote';
 
 const RESEND_SECONDS = 30;
+/** The patient has paid the link, or an answer got lost: nothing is left to do here. */
+const ALREADY_BOOKED = 509;
 const REFUSED = 'Appointment Booking Failed, try again in a few minutes';
 
 function useResendWait() {
@@ -65,7 +67,12 @@ export function useProceed(
   const finalise = async () => {
     const documents = bookingDocuments();
     const update = await ask(() => updateConsultation(booked, terms, params), { say: false });
-    if (!update.ok) return showSnackBar(update.reply ? REFUSED : update.message, palette.lightRed);
+    const isBooked = Number(update.reply?.statusCode) === ALREADY_BOOKED;
+    if (!update.ok) {
+      showSnackBar(update.reply && !isBooked ? REFUSED : update.message, palette.lightRed);
+      if (isBooked) returnHome(navigation, params);
+      return;
+    }
     void documents.uploadAllDocuments(booked.appointment_id);
     const sms = ask(() => sendSms(booked, mobile, params), { say: false });
     if (isCash) {
