@@ -130,7 +130,7 @@ test.each([
   ],
 ])(
   'a page that is still open can neither begin nor end a payment once %s',
-  async (_, no, happens, wish?) => {
+  async (_, no, happens, wish: object = {}) => {
     const sunita = await patient(SUNITA);
     const { appointment_id } = await sunita.book(wish);
     await happens();
