@@ -1,3 +1,4 @@
+import { tellAge } from './ages';
 import { type Request, refuse, text } from './operation';
 import { addressOf, personOf, registrationView } from './patientAccounts';
 import { reachesAppointment } from './reach';
@@ -108,7 +109,7 @@ export function deskAccount(request: Request, clinicId: string, entered?: Patien
   giveUhid(request, account, clinicId, entered);
   const relation_id = text(body.patient_relation_id);
   Object.assign(account, person, addressOf(request));
-  if (!account.patient_dob) account.patient_age = text(body.age);
+  if (!account.patient_dob) tellAge(account, text(body.age), request.today);
   account.guardian = relation_id
     ? { relation_id, name: text(body.parent_guardian_name) }
     : undefined;

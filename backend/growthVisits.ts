@@ -1,7 +1,7 @@
 import type { VisitRow } from '../app/screens/prescription-output/growth/types';
+import { ageText } from './ages';
 import { startOf } from './dates';
 import type { Request } from './operation';
-import { ageText } from './prescriptionViews';
 import { reachesAppointment } from './reach';
 import type { Appointment } from './records';
 import { vitalsRow } from './vitalsView';
@@ -16,7 +16,7 @@ export function growthVisits({ records, caller }: Request, present: Appointment)
             ...vitalsRow(id, vitals),
             appointment_id: id,
             appointment_date,
-            patient_age: ageText(patient, appointment_date) || patient.patient_age,
+            patient_age: ageText(patient, appointment_date),
             patient_dob: patient.patient_dob,
           },
         ]

@@ -1,3 +1,4 @@
+import type { WireName } from '../app/screens/prescription/vitals';
 import { twelveHours } from './dates';
 import { escaped } from './html';
 import { dataAddress, picturesOn, printedLetterhead } from './letterheads';
@@ -19,23 +20,25 @@ function table(heads: string[], rows: string[][]): string {
   return `<table><thead>${cells('th', ['#', ...heads])}</thead>${body}</table>`;
 }
 
-const measurements = [
-  ['weight', 'Weight', 'Kg'],
-  ['height', 'Height', 'cm'],
-  ['bp_systolic', 'BP Systolic', 'mmHg'],
-  ['bp_diastolic', 'BP Diastolic', 'mmHg'],
-  ['spo2', 'SpO2', '%'],
-  ['temperature', 'Temperature', '°F'],
-  ['random_glucose', 'Random Glucose', 'mg/dL'],
-  ['pulse_rate', 'Pulse Rate', 'BPM'],
-  ['respiration_rate', 'Respiration Rate', 'BPM'],
-  ['lmp', 'LMP', 'Days'],
-];
+const measurements: Record<Exclude<WireName, 'bmi'>, [title: string, usualUnit: string]> = {
+  weight: ['Weight', 'Kg'],
+  height: ['Height', 'cm'],
+  bp_systolic: ['BP Systolic', 'mmHg'],
+  bp_diastolic: ['BP Diastolic', 'mmHg'],
+  spo2: ['SpO2', '%'],
+  temperature: ['Temperature', '°F'],
+  random_glucose: ['Random Glucose', 'mg/dL'],
+  pulse_rate: ['Pulse Rate', 'BPM'],
+  respiration_rate: ['Respiration Rate', 'BPM'],
+  lmp: ['LMP', 'Days'],
+};
 
 const vitalsLine = ({ vitals }: Appointment) =>
-  measurements
+  Object.entries(measurements)
     .filter(([name]) => vitals?.[name])
-    .map(([name, title, unit]) => `${title} ${vitals?.[name]} ${vitals?.[`${name}_unit`] || unit}`)
+    .map(
+      ([name, [title, unit]]) => `${title} ${vitals?.[name]} ${vitals?.[`${name}_unit`] || unit}`,
+    )
     .join(' · ');
 
 const STYLE = `

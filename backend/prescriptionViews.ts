@@ -1,11 +1,10 @@
-import { daysBetween } from './dates';
+import { ageText } from './ages';
 import { type Request, refuse, text } from './operation';
 import { sendPrescriptionLink } from './patientLinks';
 import { appointmentOf, reachesAppointment } from './reach';
 import {
   type Appointment,
   blankSections,
-  type PatientAccount,
   type PrescribedDrug,
   type Prescription,
   type PrescriptionSections,
@@ -37,7 +36,7 @@ export function prescriptionOf(request: Request, id: unknown = request.values.pr
 }
 
 /** A prescription with what its page says about patient and doctor. */
-export function textual({ records, today }: Request, appointment: Appointment) {
+export function textual({ records }: Request, appointment: Appointment) {
   const patient = records.patientAccounts.get(appointment.patient_account_id)!;
   const { prescription } = appointment;
   return {
@@ -48,20 +47,9 @@ export function textual({ records, today }: Request, appointment: Appointment) {
     patient_name: patient.patient_name,
     patient_gender: patient.patient_gender,
     patient_dob: patient.patient_dob,
-    patient_age: patient.patient_age || ageText(patient, today),
+    patient_age: ageText(patient, appointment.appointment_date),
     doctor_specialization: records.doctors.get(appointment.doctor_id)!.specialization,
   };
-}
-
-export function ageText({ patient_dob }: PatientAccount, today: string): string {
-  if (!patient_dob) return '';
-  const [year, month] = patient_dob.split('-').map(Number);
-  const [thisYear, thisMonth] = today.split('-').map(Number);
-  const isBefore = today.slice(8) < patient_dob.slice(8);
-  const months = (thisYear - year) * 12 + thisMonth - month - (isBefore ? 1 : 0);
-  const reached = new Date(Date.UTC(year, month - 1 + months, Number(patient_dob.slice(8))));
-  const days = daysBetween(reached.toISOString().slice(0, 10), today);
-  return `${Math.floor(months / 12)} years ${months % 12} months ${Math.max(0, days)} days`;
 }
 
 export const drugRow = (drug: PrescribedDrug) => ({

@@ -1,3 +1,5 @@
+import type { WireName } from '../app/screens/prescription/vitals';
+import type { GrowthField } from '../app/screens/prescription/vitalsWire';
 import type {
   ErxPreviewData,
   VitalReading,
@@ -6,28 +8,31 @@ import { guardianOf } from './deskPatients';
 import { printedLetterhead } from './letterheads';
 import { type Request, text } from './operation';
 import { textual } from './prescriptionViews';
-import type { Appointment, PrescribedDrug, Prescription, Vitals } from './records';
+import type { Appointment, PrescribedDrug, Prescription } from './records';
 import { slugOf, translate } from './translations';
 import { printedVaccine, vaccinesGivenIn } from './vaccines';
 import { appointmentRecord } from './views';
+import { vitalsRow } from './vitalsView';
 import { catalogue } from './vocabulary';
 
-const readings: [field: string, key: string, usualUnit: string][] = [
-  ['weight', 'Weight', 'Kg'],
-  ['height', 'Height', 'cm'],
-  ['bmi', 'BMI', 'kg/m2'],
-  ['bp_systolic', 'Bp Systolic', 'mmHg'],
-  ['bp_diastolic', 'Bp Diastolic', 'mmHg'],
-  ['spo2', 'SpO2', '%'],
-  ['temperature', 'Temperature', '°F'],
-  ['random_glucose', 'Random Glucose', 'mg/dL'],
-  ['pulse_rate', 'Pulse Rate', 'BPM'],
-  ['respiration_rate', 'Respiration Rate', 'BPM'],
-  ['lmp', 'LMP', 'Days'],
-  ['head_circumference', 'Head Circumference', 'cm'],
-  ['muac', 'MUAC', 'cm'],
-  ['triceps', 'Triceps', 'mm'],
-];
+type Reading = WireName | Exclude<GrowthField, 'oedema' | 'measured' | 'notes'>;
+
+const readings: Record<Reading, [key: string, usualUnit: string]> = {
+  weight: ['Weight', 'Kg'],
+  height: ['Height', 'cm'],
+  bmi: ['BMI', 'kg/m2'],
+  bp_systolic: ['Bp Systolic', 'mmHg'],
+  bp_diastolic: ['Bp Diastolic', 'mmHg'],
+  spo2: ['SpO2', '%'],
+  temperature: ['Temperature', '°F'],
+  random_glucose: ['Random Glucose', 'mg/dL'],
+  pulse_rate: ['Pulse Rate', 'BPM'],
+  respiration_rate: ['Respiration Rate', 'BPM'],
+  lmp: ['LMP', 'Days'],
+  head_circumference: ['Head Circumference', 'cm'],
+  muac: ['MUAC', 'cm'],
+  triceps: ['Triceps', 'mm'],
+};
 
 /** The editor means decimal feet; the page wants feet, a point, and whole inches. */
 function feetAndInches(decimalFeet: number): string {
@@ -35,9 +40,9 @@ function feetAndInches(decimalFeet: number): string {
   return `${Math.floor(inches / 12)}.${inches % 12}`;
 }
 
-const vitalReadings = (vitals: Vitals | null): VitalReading[] =>
-  readings.flatMap(([field, key, usualUnit]) => {
-    const value = vitals?.[field];
+const vitalReadings = (vitals: Record<string, string | number | null>): VitalReading[] =>
+  Object.entries(readings).flatMap(([field, [key, usualUnit]]) => {
+    const value = vitals[field];
     if (!value) return [];
     const unit = text(vitals[`${field}_unit`]) || usualUnit;
     return field === 'height' && unit.startsWith('ft')
@@ -147,7 +152,10 @@ export function previewRecord(
     formatted_uhid: facts.formatted_uhid,
     appointment_date: appointment.appointment_date,
     follow_up_date: appointment.follow_up_date,
-    vitals: includes.Vitals ? vitalReadings(appointment.vitals) : [],
+    vitals:
+      includes.Vitals && appointment.vitals
+        ? vitalReadings(vitalsRow(appointment.id, appointment.vitals))
+        : [],
     chief_complaints: sections.chief_complaints,
     ...history,
     medical_history: Object.values(history).flat(),

@@ -1,3 +1,4 @@
+import { ageText } from './ages';
 import { utcText } from './dates';
 import { balanceOf, invoiceOf, totalOf } from './money';
 import type {
@@ -137,10 +138,13 @@ function patientFields(records: Records, appointment: Appointment) {
   const account = records.patientAccounts.get(appointment.patient_account_id) as PatientAccount;
   const phone = records.patients.get(account.patient_id)?.phone_no ?? '';
   const uhid = account.uhids[appointment.clinic_id];
-  const { id, uhids, ...person } = account;
+  const { id, uhids, age_told_on, ...person } = account;
   return {
     ...person,
     patient_account_id: id,
+    patient_age: account.patient_dob
+      ? account.patient_age
+      : ageText(account, appointment.appointment_date),
     patient_email: person.email,
     patient_full_address: [person.patient_address, person.patient_city].filter(Boolean).join(', '),
     phone_no: phone,

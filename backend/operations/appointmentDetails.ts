@@ -1,3 +1,4 @@
+import { tellAge } from '../ages';
 import { type Operations, refuse, text } from '../operation';
 import { placeOfPincode } from '../pincodes';
 import { appointmentOf } from '../reach';
@@ -51,8 +52,6 @@ export const operations: Operations = {
     Object.assign(account, {
       patient_name: text(data.patient_name),
       patient_gender: text(data.patient_gender),
-      // Whose date of birth is known has the age of today.
-      patient_age: account.patient_dob ? account.patient_age : text(data.patient_age),
       email: text(data.email),
       patient_address: text(data.patient_full_address),
       patient_city: place.city_name,
@@ -61,6 +60,10 @@ export const operations: Operations = {
       patient_pincode: text(data.patient_pincode),
       preferred_abha_address: text(data.preferred_abha_address),
     });
+    // Whose date of birth is known has the age that follows from it.
+    if (!account.patient_dob) {
+      tellAge(account, text(data.patient_age), appointment.appointment_date);
+    }
     Object.assign(appointment, {
       purpose_of_appointment: text(data.purpose_of_appointment),
       referred_by: text(data.referred_by),

@@ -1,3 +1,4 @@
+import { isVitalField } from '../../app/screens/prescription/vitals';
 import { olderPrescriptionPage } from '../olderPrescriptionPage';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { beginPrescription, drugOf, markShared } from '../prescriptionViews';
@@ -136,12 +137,9 @@ function keepAsTemplate(
   storeTemplate(request, template, isOwn !== undefined);
 }
 
-const VITAL =
-  /^(weight|height|bmi|bp_(sys|dias)tolic|spo2|temperature|random_glucose|(pulse|respiration)_rate|lmp)(_unit)?$/;
-
 /** A save without any measurement leaves those that the front desk has taken. */
 function keepVitals(body: Request['body'], appointment: Appointment): void {
-  const sent = Object.entries(body).filter(([name]) => VITAL.test(name));
+  const sent = Object.entries(body).filter(([name]) => isVitalField(name));
   if (!sent.some(([name, value]) => !name.endsWith('_unit') && text(value))) return;
   appointment.vitals = { ...appointment.vitals, ...(Object.fromEntries(sent) as Vitals) };
 }

@@ -17,7 +17,7 @@ async function written() {
 it('previews what is to be printed, in the stored language, and no more', async () => {
   const { visit, prescription, ids, ask } = await written();
   const [drug] = prescription.drugs;
-  Object.assign(visit.vitals!, { height: '5.83', height_unit: `ft'in"` });
+  Object.assign(visit.vitals!, { height: '5.83', height_unit: `ft'in"`, weight: 70, bmi: '' });
   prescription.sections.doctor_notes = 'Private';
   prescription.drugs = [
     { ...drug, quantity: 1.5, duration: '5 Days', instructions: 'Not with milk' },
@@ -39,7 +39,10 @@ it('previews what is to be printed, in the stored language, and no more', async 
     ],
     doctor_diagnosis: [],
   });
-  expect(data.vitals[1]).toMatchObject({ key: 'Height', value: '5.10', unit: 'inches' });
+  expect(data.vitals.slice(1, 3)).toMatchObject([
+    { key: 'Height', value: '5.10', unit: 'inches' },
+    { key: 'BMI', value: 22.17 },
+  ]);
   expect(JSON.stringify(data)).not.toContain('Private');
 
   const stranger = await tokenOf('9876500002');

@@ -36,7 +36,7 @@ test('suggested drugs are the doctor’s own, once each and without the id of an
   expect(drugs.filter(({ id }) => id)).toEqual([]);
 });
 
-test('past vitals come in pages from 0, and vitals saved without a BMI lose the old one', async () => {
+test('past vitals come in pages from 0, and a BMI that was not sent is that of the new weight', async () => {
   const token = await tokenOf(ANANYA);
   const { appointments } = practice.records;
   const visit = appointments.find(({ doctor_id, vitals }) => doctor_id === '2001' && !!vitals)!;
@@ -56,7 +56,9 @@ test('past vitals come in pages from 0, and vitals saved without a BMI lose the 
 
   await save({ weight: '70', bmi: '24.22', spo2: '' });
   expect((await page(0)).data[0]).toMatchObject({ id: 'v21', bmi: '24.22', spo2: null });
-  await save({ weight: '80' });
-  expect((await page(0)).data[0]).toMatchObject({ weight: '80', bmi: null });
+  await save({ weight: '80', height: '200' });
+  expect((await page(0)).data[0]).toMatchObject({ weight: '80', bmi: 20 });
+  await save({ height: '' });
+  expect((await page(0)).data[0]).toMatchObject({ bmi: null });
   expect(await page(1)).toMatchObject({ total_count: 12, data: [{ id: 'v11' }, { id: 'v10' }] });
 });

@@ -1,3 +1,4 @@
+import { tellAge } from '../ages';
 import { startOf } from '../dates';
 import { type Operations, refuse, text } from '../operation';
 import { appointmentOf, reachesAppointment } from '../reach';
@@ -41,7 +42,10 @@ export const operations: Operations = {
       refuse(400, 'There is no such gender');
     }
     Object.assign(patient, { patient_name, patient_gender });
-    if (!patient.patient_dob) patient.patient_age = text(data.patient_age) || patient.patient_age;
+    const patient_age = text(data.patient_age);
+    if (patient_age && !patient.patient_dob) {
+      tellAge(patient, patient_age, appointment.appointment_date);
+    }
     request.changed(appointment);
     return { message: 'Details updated successfully' };
   },

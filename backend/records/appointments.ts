@@ -1,3 +1,4 @@
+import type { WireName } from '../../app/screens/prescription/vitals';
 import type { Prescription } from './prescriptions';
 
 /** 0 tele-consult, 1 its follow-up, 2 instant, 4 procedure, 5 in-clinic, 6 its follow-up. */
@@ -108,20 +109,10 @@ export interface JourneyEntry {
 }
 
 /** As they were typed; "" where nothing was measured. Seeded ones are in the usual units. */
-export interface Vitals {
-  weight: number | string;
-  height: number | string;
-  bp_systolic: number | string;
-  bp_diastolic: number | string;
-  temperature: number | string;
-  spo2: number | string;
-  random_glucose: number | string;
-  pulse_rate: number | string;
-  respiration_rate: number | string;
-  lmp: number | string;
-  /** Units, and what is measured of a child's growth. */
+export type Vitals = Record<Exclude<WireName, 'bmi'>, number | string> & {
+  /** Units, the BMI, and what is measured of a child's growth. */
   [further: string]: number | string;
-}
+};
 
 export interface AppointmentDocument {
   id: string;

@@ -90,6 +90,8 @@ export interface PatientAccount {
   patient_dob: string;
   /** "34 years 2 months 5 days", as told at the front desk. */
   patient_age: string;
+  /** The day on which that was so; absent where it counts as told today. */
+  age_told_on?: string;
   email: string;
   patient_address: string;
   patient_city: string;

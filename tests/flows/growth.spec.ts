@@ -93,13 +93,15 @@ test('measurements are neither edited nor printed on what failed', async ({
   await untilUnveiled(page);
   expect(calls('POST api/v1/user/prescription/growth_charts')).toEqual([]);
 
-  // What is on the screen is from before the save, and would undo it.
+  // What is on the screen is from before the save.
   await field(page, 'Weight').fill('62');
+  await field(page, 'Notes').focus();
+  await expect.poll(() => visit.vitals?.weight).toBe('62');
   fault(READ, { http: 500, times: 1 });
   await press(page, 'Go back');
   await expect(page.getByText('The latest measurements could not be loaded')).toBeVisible();
   await expect(editButton(page)).toBeDisabled();
   await press(page, 'Try Again');
   await expect(cards(page).first()).toHaveAccessibleName(/Weight \(KG\) 62,/);
-  expect(visit.vitals).toMatchObject({ weight: '62', bp_systolic: 100 });
+  expect(visit.vitals).toMatchObject({ weight: '62', bp_systolic: '100' });
 });

@@ -1,3 +1,5 @@
+import type { WireName } from '@/screens/prescription/vitals';
+
 /** The vitals of an appointment as the backend sends them. */
 export type VitalsRecord = Record<string, string | number | null | undefined>;
 
@@ -13,28 +15,36 @@ function height({ height, height_unit }: VitalsRecord): string {
   return text.includes('.') ? `${text.replace('.', "'")}"` : `${text}'`;
 }
 
-const rows: [label: string, fields: string[], value?: (vitals: VitalsRecord) => string][] = [
-  ['Weight', ['weight']],
-  ['Height', ['height'], height],
-  [
-    'BP',
-    ['bp_systolic', 'bp_diastolic'],
-    ({ bp_systolic, bp_diastolic, bp_systolic_unit }) =>
+interface Row {
+  label: string;
+  /** Shown only together with this one. */
+  beside?: WireName;
+  value?: (vitals: VitalsRecord) => string;
+}
+
+const rows: Record<Exclude<WireName, 'bmi' | 'bp_diastolic'>, Row> = {
+  weight: { label: 'Weight' },
+  height: { label: 'Height', value: height },
+  bp_systolic: {
+    label: 'BP',
+    beside: 'bp_diastolic',
+    value: ({ bp_systolic, bp_diastolic, bp_systolic_unit }) =>
       `${bp_systolic}/${bp_diastolic}${bp_systolic_unit ?? ''}`,
-  ],
-  ['Temperature', ['temperature']],
-  ['SPO2', ['spo2']],
-  ['Random Glucose', ['random_glucose']],
-  ['Plus Rate', ['pulse_rate']],
-  ['Respiration Rate', ['respiration_rate']],
-  ['LMP', ['lmp'], ({ lmp }) => `${lmp} Days`],
-];
+  },
+  temperature: { label: 'Temperature' },
+  spo2: { label: 'SPO2' },
+  random_glucose: { label: 'Random Glucose' },
+  pulse_rate: { label: 'Plus Rate' },
+  respiration_rate: { label: 'Respiration Rate' },
+  lmp: { label: 'LMP', value: ({ lmp }) => `${lmp} Days` },
+};
 
 /** What was measured, with its unit. Zero counts as not measured. */
 export function vitalsItems(vitals: VitalsRecord): VitalsItem[] {
-  return rows
-    .filter(([, fields]) => fields.every((field) => vitals[field] && Number(vitals[field]) !== 0))
-    .map(([label, [field], value]) => ({
+  const isMeasured = (field: string) => !!vitals[field] && Number(vitals[field]) !== 0;
+  return Object.entries(rows)
+    .filter(([field, { beside = field }]) => isMeasured(field) && isMeasured(beside))
+    .map(([field, { label, value }]) => ({
       label,
       value: value?.(vitals) ?? `${vitals[field]} ${vitals[`${field}_unit`] ?? ''}`.trim(),
     }));

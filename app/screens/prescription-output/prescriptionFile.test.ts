@@ -59,7 +59,10 @@ it.each([
   const { item } = fileOf(0);
   practice.faults.add({ operation, reply });
   const after = jest.fn();
-  expect(await openedWith(item)).toBeUndefined();
+  const opened = await openedWith(item);
+  // Vitals can be asked for again in the editor.
+  if (operation === VITALS) expect(opened.reducerObj.areVitalsUnknown).toBe(true);
+  else expect(opened).toBeUndefined();
   await sharePrescription(item, after);
   expect(Snackbar.current()?.text).toBe(said);
   expect(after).not.toHaveBeenCalled();

@@ -10,11 +10,12 @@ import { type Need, runLoad } from '@/core/requests/load';
 import { palette } from '@/core/theme';
 import { convertToReducerObjPrescription } from '@/screens/prescription/olderSaved';
 import { afterOlderSaves, resumed, stillUnsaved } from '@/screens/prescription/olderSaving';
+import { storedVitals } from '@/screens/prescription/vitalsSaving';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { getPrescriptionRev2, viewPrescription } from '@/services/prescriptionOutput';
 import { asOneWrite } from '@/services/unanswered';
 import { callShareApi } from './files/sharing';
-import { holdsOnlyPapers, NO_PRESCRIPTION, textualOf, vitalsOf } from './files/stored';
+import { holdsOnlyPapers, NO_PRESCRIPTION, textualOf } from './files/stored';
 import type { FileAppointment, PrescriptionFileItem } from './files/types';
 
 export type { FileAppointment, PrescriptionFileItem } from './files/types';
@@ -115,7 +116,7 @@ export async function editErx(
       appointment_id,
       appointment,
       isFromMyPatientsDetail,
-      await vitalsOf(need, { appointment_id }),
+      await storedVitals({ appointment_id }),
     );
     return { reducerObj, isPreviousLoaded: countsPapers ? reply !== undefined : !isUnwritten };
   };

@@ -14,32 +14,31 @@ import { pageTouches } from '@/platform/touchWhileTyping';
 import { alertView } from '@/screens/appointments/listHelpers';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { isFemale } from '@/screens/prescription/types';
-import { getShortVitals, type VitalsRecord } from '@/screens/prescription/vitals';
-import { parseVitalsPayload, parseVitalsResponse } from '@/screens/prescription/vitalsWire';
-import { addEditVitals, getVitals } from '@/services/prescription';
+import { changedVitals, getShortVitals, type VitalsRecord } from '@/screens/prescription/vitals';
+import { NO_VITALS, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
+import { fieldsOf, parseVitalsResponse } from '@/screens/prescription/vitalsWire';
 import { VitalsForm } from './vitals/VitalsForm';
-
-const NONE_SAVED = 511;
 
 /** The vitals of one appointment, outside the prescription. */
 export function AddOrEditVitals({ navigation, route }: ScreenProps<'AddOrEditVitals'>) {
-  const { appointmentId: appointment_id, patientGender, editVitals = false } = route.params;
+  const { appointmentId: appointment_id = '', patientGender, editVitals = false } = route.params;
   const [saving, setSaving] = useState<'not yet' | 'running' | 'done'>('not yet');
   const { showInput, scrollProps } = useInputInView();
   const stored = useLoaded([appointment_id, editVitals], async (need) => {
     if (!editVitals) return getShortVitals();
-    const reply = await need(() => getVitals({ appointment_id }), { none: [NONE_SAVED] });
+    const reply = await need(() => readVitals({ appointment_id }), { none: NO_VITALS });
     return parseVitalsResponse(getShortVitals(), reply?.data[0] ?? {});
   });
 
-  const save = async (vitals: VitalsRecord) => {
+  const save = async (before: VitalsRecord, vitals: VitalsRecord) => {
     Keyboard.dismiss();
     const isBlank = Object.values(vitals).every(({ value }) => value === '');
     if (isBlank && !editVitals) return navigation.goBack();
     setSaving('running');
     const sender = { user_id: currentActing().userId, user_type: UserData.user_type };
-    const body = { appointment_id, ...sender, ...parseVitalsPayload(vitals) };
-    const { ok } = await ask(() => addEditVitals(body), { loader: 'busy' });
+    const change = fieldsOf(vitals, changedVitals(before, vitals));
+    const post = () => saveVitals(appointment_id, { ...sender, change, withoutBmi: true });
+    const { ok } = await ask(post, { loader: 'busy' });
     setSaving(ok ? 'done' : 'not yet');
   };
 
@@ -67,7 +66,7 @@ export function AddOrEditVitals({ navigation, route }: ScreenProps<'AddOrEditVit
                 stored={vitals}
                 showsLmp={isFemale(patientGender)}
                 isSaving={saving !== 'not yet'}
-                onSave={save}
+                onSave={(changed) => save(vitals, changed)}
               />
             )}
           </Loaded>

@@ -13,7 +13,6 @@ export const SAVE_NOW = 3;
 
 export let prescriptionLastSaved = 0;
 export let previousPrescriptionReducerString = '';
-export let previousVitalsString = '';
 export let previousMedicationString = '';
 
 export function setPrescriptionLastSaved(ticks = 0): void {
@@ -24,16 +23,11 @@ export function setPreviousPrescriptionReducer(text = ''): void {
   previousPrescriptionReducerString = text;
 }
 
-export function setPreviousVitalsString(text = ''): void {
-  previousVitalsString = text;
-}
-
 export function setPreviousMedicationString(text = ''): void {
   previousMedicationString = text;
 }
 
 export function forgetSnapshots(): void {
   setPreviousPrescriptionReducer();
-  setPreviousVitalsString();
   setPreviousMedicationString();
 }

@@ -5,17 +5,11 @@ import { AppStore } from '@/core/store/store';
 import type { Appointment } from '../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
 import { prefilledState } from './older/prefill/copying';
-import { withVital } from './older/rules';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
 import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
-import {
-  SET_AUTO_FILL_Drugs,
-  SET_DATA_FOR_PRESCRIPTION,
-  SET_NOTES,
-  SET_RX_VITALS,
-} from './olderSlice';
-import { blankDrug, initialOlderPrescription, NOT_SAVED } from './olderState';
+import { SET_AUTO_FILL_Drugs, SET_DATA_FOR_PRESCRIPTION, SET_NOTES } from './olderSlice';
+import { blankDrug, NOT_SAVED } from './olderState';
 import {
   AutoFillDataRX,
   AutoSavePrescription,
@@ -23,7 +17,9 @@ import {
   LeavePrescription,
 } from './olderWorker';
 import { saveInTurn } from './saveInTurn';
+import { changeVital } from './shownVitals';
 import type { Measurement } from './vitals';
+import { areVitalsOwed } from './vitalsSaving';
 
 const doctor = { user_id: '2001', user_type: 'Doctor' };
 const opened = (textual: object) => convertToReducerObjPrescription(textual, false, '7', {}, false);
@@ -211,8 +207,7 @@ describe('the worker', () => {
     const taken = visit.vitals!.weight;
     dispatch(SET_DATA_FOR_PRESCRIPTION, { appointment_id: visit.id });
     getRequestObjSavePrescription(state());
-    const { vitals } = initialOlderPrescription;
-    dispatch(SET_RX_VITALS, { ...vitals, weight: { ...vitals.weight, value: '71.5' } });
+    changeVital(state(), 'weight', { value: '71.5' });
     expect(visit.vitals!.weight).toBe(taken);
     expect(getRequestObjSavePrescription(state())).toMatchObject({ weight: '71.5' });
     await until(() => visit.vitals!.weight === '71.5');
@@ -230,7 +225,7 @@ describe('the worker', () => {
       const loaded = convertToReducerObjPrescription({}, false, visit.id, {}, false, visit.vitals);
       dispatch(SET_DATA_FOR_PRESCRIPTION, loaded);
       for (const [key, value] of Object.entries(typed)) {
-        dispatch(SET_RX_VITALS, withVital(state().vitals, key as Measurement, { value }));
+        changeVital(state(), key as Measurement, { value });
       }
       dispatch(SET_DATA_FOR_PRESCRIPTION, prefilledState(state(), { complaints: 'Fever' }));
       const desk = { weight: '50', height: '200', bp_systolic: '171', pulse_rate: '111' };
@@ -240,8 +235,8 @@ describe('the worker', () => {
       dispatch(LeavePrescription, state());
       await until(() => isSaved(state()));
       await saveInTurn(`vitals ${visit.id}`, async () => undefined);
-      expect(visit.vitals).toMatchObject({ ...desk, ...typed });
-      if ('weight' in typed) expect(visit.vitals!.bmi).toBe(fails ? '' : '20');
+      expect(visit.vitals).toMatchObject({ ...desk, ...(!fails && typed) });
+      expect(areVitalsOwed(visit.id)).toBe(fails);
     },
   );
 

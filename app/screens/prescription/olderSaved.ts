@@ -99,7 +99,10 @@ export function getReducedArrObj(rows: SavedRow[] | null | undefined, isDrug: bo
   return drugs;
 }
 
-/** A saved prescription, with the vitals of its appointment, as the older editor keeps it. */
+/**
+ * A saved prescription, with the vitals of its appointment, as the older editor keeps it. They are null
+ * when they could not be read.
+ */
 export function convertToReducerObjPrescription(
   textual: OlderTextual | null | undefined,
   isFromVideoCall: boolean,
@@ -131,6 +134,7 @@ export function convertToReducerObjPrescription(
     no_of_days: '',
     vitals:
       vitalsRow && Object.keys(vitalsRow).length ? parseVitalsResponse(vitals, vitalsRow) : vitals,
+    areVitalsUnknown: vitalsRow === null,
     isAutoSave: false,
     isLMPVisible: isFemale(appointment?.patient_gender),
     lastSaved: lastSavedText(0),

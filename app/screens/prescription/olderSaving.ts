@@ -9,8 +9,8 @@ import { savePrescription } from '@/services/prescription';
 import { AUTOSAVE_TICK_MS, longerPause } from './autosave';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
 import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
-import { vitalsToSave } from './olderVitals';
 import { saveInTurn } from './saveInTurn';
+import { vitalsToSave } from './vitalsSaving';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';

@@ -5,9 +5,8 @@ import {
   type OlderPrescriptionState,
   type Suggestion,
 } from './olderState';
-import { SET_PATIENT_DETAILS, SET_RX_VITALS } from './slice';
+import { SET_PATIENT_DETAILS, SET_RX_VITALS, withVitals } from './slice';
 import { lastSavedText, NOT_SAVED_TEXT } from './state';
-import { changedVitals } from './vitals';
 
 // The other editor's slice hears these two as well.
 export { SET_PATIENT_DETAILS, SET_RX_VITALS };
@@ -63,15 +62,14 @@ function suggestedDrugs(reply?: DrugSearchReply): Suggestion[] {
 
 export function PresciptionIntitals(
   state: OlderPrescriptionState = initialOlderPrescription,
-  { type, payload }: Action,
+  action: Action,
 ): OlderPrescriptionState {
+  const { type, payload } = action;
   if (replaced[type]) return { ...state, [replaced[type]]: payload };
 
   switch (type) {
-    case SET_RX_VITALS: {
-      const typed = new Set([...state.typedVitals, ...changedVitals(state.vitals, payload)]);
-      return { ...state, vitals: payload, typedVitals: [...typed] };
-    }
+    case SET_RX_VITALS:
+      return withVitals(state, action);
     case SET_APPOINTMENT_INFO:
       return { ...state, appointment_id: payload, isFromVideoCall: true };
     case SET_APPOINTMENT_INFO_AFTER_RESET: {

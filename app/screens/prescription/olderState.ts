@@ -1,5 +1,5 @@
 import { lastSavedText } from './state';
-import { getShortVitals, type Measurement } from './vitals';
+import { getShortVitals } from './vitals';
 
 /** One drug of the older editor. */
 export interface LegacyDrugRow {
@@ -68,8 +68,8 @@ export const initialOlderPrescription = {
   follow_up_date: '' as Date | string,
   lab_results: [blankLabRow()],
   vitals: getShortVitals(),
-  /** Changed in this editor. The others are as they were loaded, and may have been taken anew since. */
-  typedVitals: [] as Measurement[],
+  /** They could not be loaded: what is on the screen are blanks, and nobody's measurements. */
+  areVitalsUnknown: false,
   medication: [blankDrug(true), blankDrug(false), blankDrug(false)],
   suggestion: '',
   /** As typed; "" when the follow-up was picked on the calendar. */

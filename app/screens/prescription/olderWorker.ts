@@ -1,7 +1,8 @@
+import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { WorkerHost } from '@/core/store/workers';
-import { addEditVitals, stringSearchDrungRx, stringSearchRx } from '@/services/prescription';
+import { stringSearchDrungRx, stringSearchRx } from '@/services/prescription';
 import { type SavePrescriptionRequest, saveRequest, sender } from './olderRequest';
 import { forgetSaves, saveAfterPause, saveOnLeaving } from './olderSaving';
 import {
@@ -13,8 +14,7 @@ import {
   SET_AUTO_FILL_LabsAndFindings,
 } from './olderSlice';
 import type { OlderPrescriptionState } from './olderState';
-import { vitalsToSave } from './olderVitals';
-import { saveInTurn } from './saveInTurn';
+import { saveVitals } from './vitalsSaving';
 
 export const AutoSavePrescription = 'autoSavePrescription';
 /** The editor closes with changes; the payload is its whole state. */
@@ -65,19 +65,13 @@ export function EprescriptionSaga(host: WorkerHost): void {
   });
 }
 
-/**
- * The save request of the older editor's state. The vitals are saved along the way, once one of
- * them has been typed.
- */
+/** The save request of the older editor's state. The vitals that were typed are saved along the way. */
 export function getRequestObjSavePrescription(
   state: OlderPrescriptionState,
 ): SavePrescriptionRequest {
-  const { appointment_id, typedVitals } = state;
-  if (typedVitals.length > 0) {
-    const body = { appointment_id, ...sender(UserData) };
-    saveInTurn(`vitals ${appointment_id}`, async (cancelToken) =>
-      addEditVitals({ ...(await vitalsToSave(state, cancelToken)), ...body, cancelToken }),
-    ).catch(() => undefined);
-  }
+  saveTypedVitals(state.appointment_id);
   return saveRequest(state, UserData);
 }
+
+export const saveTypedVitals = (appointmentId: string | number): void =>
+  void ask(() => saveVitals(appointmentId, sender(UserData)), { say: false });

@@ -14,6 +14,8 @@ export interface PrescribedAppointment {
   patient_dob?: string;
   patient_age?: string;
   patient_gender?: string;
+  /** A UTC text. */
+  appointment_start_date_time?: string;
   /** Empty while there is none; absent where the card doesn't know. */
   prescription_id?: string;
   /** "In-Clinic" is written in the sections' editor, all else in the older one. */

@@ -5,7 +5,7 @@ import { growthChartToggles } from './menuOptions';
 import { getObstetricDetails } from './obstetric';
 import { initialPrescription, lastSavedText, type PrescriptionState } from './state';
 import { noObstetricHistory } from './types';
-import { withoutLmp } from './vitals';
+import { type VitalsRecord, withoutLmp } from './vitals';
 
 export const RESET_PRESCRIPTION_REDUCER = 'RESET_PRESCRIPTION_REDUCER';
 export const SET_PRESCRIPTION_APPOINTMENT_ID = 'SET_PRESCRIPTION_APPOINTMENT_ID';
@@ -71,7 +71,6 @@ const replaced: Record<string, keyof PrescriptionState> = {
   [SET_PRESCRIPTION_APPOINTMENT]: 'appointment',
   [SET_PATIENT_DETAILS]: 'patientDetailsFromState',
   [SET_PRESCRIPTION_MENU_OPTION]: 'selectedMenuOptions',
-  [SET_RX_VITALS]: 'vitals',
   [SET_CHIEF_COMPAINTS]: 'chiefComplaints',
   [SET_PAST_MEDICAL_HISTORY]: 'pastMedicalHistory',
   [SET_FAMILY_HISTORY]: 'familyHistory',
@@ -118,6 +117,19 @@ const without = <Item>(items: Item[], position: number) =>
 const described = <Item>(items: Item[], position: number, description: string) =>
   items.map((item, index) => (index === position ? { ...item, description } : item));
 
+interface WithVitals {
+  appointment_id: string | number;
+  vitals: VitalsRecord;
+  areVitalsUnknown: boolean;
+}
+
+/** Both editors' slices hear of vitals. Each takes only those of its own appointment. */
+export function withVitals<State extends WithVitals>(state: State, action: Action): State {
+  const { payload: vitals, params } = action;
+  const isOfAnother = params && String(params.appointment_id) !== String(state.appointment_id);
+  return isOfAnother ? state : { ...state, vitals, areVitalsUnknown: false };
+}
+
 export function prescriptionReducer(
   state: PrescriptionState = initialPrescription,
   action: Action,
@@ -126,7 +138,8 @@ export function prescriptionReducer(
   return next.medication === state.medication ? next : withRowKeys(next, state.medication);
 }
 
-function reduce(state: PrescriptionState, { type, payload }: Action): PrescriptionState {
+function reduce(state: PrescriptionState, action: Action): PrescriptionState {
+  const { type, payload } = action;
   if (replaced[type]) return { ...state, [replaced[type]]: payload };
   if (flags[type]) return { ...state, [flags[type]]: Boolean(payload) };
 
@@ -142,6 +155,8 @@ function reduce(state: PrescriptionState, { type, payload }: Action): Prescripti
     case SET_PRESCRIPTION_LMP:
       return fitting({ ...state, isLMPVisible: payload });
 
+    case SET_RX_VITALS:
+      return withVitals(state, action);
     case SET_OBSTETRIC_HISTORY:
       return { ...state, obstetricHistory: { ...state.obstetricHistory, ...payload } };
     case SET_OBSTETRIC_DETAILS:

@@ -33,7 +33,7 @@ export const initialPrescription = {
   appointment: {} as RxAppointment,
   selectedMenuOptions: initialMenuOptions,
   vitals: getDefaultVitals(),
-  /** The stored ones could not be loaded when the prescription was created. */
+  /** They could not be loaded: what is on the screen are blanks, and nobody's measurements. */
   areVitalsUnknown: false,
   chiefComplaints: [] as TermChip[],
   pastMedicalHistory: [] as TermChip[],

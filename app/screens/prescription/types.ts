@@ -100,6 +100,8 @@ export interface RxAppointment {
   patient_phone_no?: string;
   patient_dob?: string;
   patient_age?: string | number;
+  /** A UTC text. */
+  appointment_start_date_time?: string;
   doctor_specialization?: string;
   erxPatientDetailsResp?: ErxPatientDetails;
 }

@@ -10,6 +10,7 @@ export interface VitalEntry {
   isNotEditable?: boolean;
 }
 
+/** All that is measured. This list leads: the types demand the rest of the others. */
 const measurements = {
   weight: ['Weight', 'Kg', 'Lbs'],
   height: ['Height', 'cm', `ft'in"`],
@@ -26,6 +27,29 @@ const measurements = {
 } satisfies Record<string, string[]>;
 
 export type Measurement = keyof typeof measurements;
+
+export const measurementKeys = Object.keys(measurements) as Measurement[];
+
+/** The backend's names. A unit has the name of its value followed by "_unit". */
+export const wireNames = {
+  bpDia: 'bp_diastolic',
+  bpSys: 'bp_systolic',
+  height: 'height',
+  lmp: 'lmp',
+  pulseRate: 'pulse_rate',
+  randGlu: 'random_glucose',
+  spo2: 'spo2',
+  temp: 'temperature',
+  weight: 'weight',
+  respRate: 'respiration_rate',
+  bmi: 'bmi',
+} as const satisfies Record<Measurement, string>;
+
+export type WireName = (typeof wireNames)[Measurement];
+
+/** Whether a field of the backend's is one of these measurements, or the unit of one. */
+export const isVitalField = (field: string): boolean =>
+  Object.values<string>(wireNames).includes(field.replace(/_unit$/, ''));
 
 /** Records of the older editor have no BMI until a saved one is loaded. */
 export type VitalsRecord = Record<Exclude<Measurement, 'bmi'>, VitalEntry> & { bmi?: VitalEntry };
@@ -59,7 +83,7 @@ export const isVitalText = (text: string): boolean => !/[ ,-]|\..*\./.test(text)
 
 /** The measurements whose value or unit differs. The BMI only follows them. */
 export const changedVitals = (before: VitalsRecord, after: VitalsRecord): Measurement[] =>
-  (Object.keys(measurements) as Measurement[]).filter(
+  measurementKeys.filter(
     (key) =>
       key !== 'bmi' &&
       (before[key]?.value !== after[key]?.value ||

@@ -1,23 +1,16 @@
-import type { Measurement, VitalsRecord } from './vitals';
+import {
+  type Measurement,
+  measurementKeys,
+  type VitalsRecord,
+  type WireName,
+  wireNames,
+} from './vitals';
 
-/** The backend's names. A unit has the name of its value followed by "_unit". */
-const wireNames = {
-  bpDia: 'bp_diastolic',
-  bpSys: 'bp_systolic',
-  height: 'height',
-  lmp: 'lmp',
-  pulseRate: 'pulse_rate',
-  randGlu: 'random_glucose',
-  spo2: 'spo2',
-  temp: 'temperature',
-  weight: 'weight',
-  respRate: 'respiration_rate',
-} as const satisfies Record<Exclude<Measurement, 'bmi'>, string>;
-
-type WireName = (typeof wireNames)[keyof typeof wireNames];
+/** The BMI is worked out. */
+type Taken = Exclude<WireName, 'bmi'>;
 
 /** The flat form in which vitals are saved, all texts. */
-export type VitalsPayload = Record<WireName | `${WireName}_unit`, string> & {
+export type VitalsPayload = Record<Taken | `${Taken}_unit`, string> & {
   bmi?: string;
   bmi_unit?: string;
 };
@@ -32,12 +25,15 @@ const unitsOfRow: Partial<Record<Measurement, string>> = {
 
 export type GrowthField =
   'head_circumference' | 'muac' | 'triceps' | 'oedema' | 'measured' | 'notes';
-type RowField = WireName | GrowthField | 'bmi';
+type RowField = WireName | GrowthField;
 
 /** A row of saved vitals: numbers, texts, or null where nothing was measured. */
 export type VitalsRow = { id?: string | number } & {
   [Field in RowField]?: string | number | null;
 } & { [Field in RowField as `${Field}_unit`]?: string | null };
+
+/** Only what has changed. An empty text empties. */
+export type VitalsChange = Omit<VitalsRow, 'id'>;
 
 /** Zero stands for not measured, except for the days since a period. */
 function valueText(key: Measurement, value: unknown): string {
@@ -65,8 +61,9 @@ export function calculateBMI(size: Size): number | '' {
 /** The record with the values of a saved row. */
 export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): VitalsRecord {
   const filled = { ...record };
-  for (const [key, name] of Object.entries(wireNames) as [keyof typeof wireNames, WireName][]) {
-    if (!record[key]) continue;
+  for (const key of measurementKeys) {
+    if (key === 'bmi' || !record[key]) continue;
+    const name = wireNames[key];
     const usualUnit = unitsOfRow[key];
     filled[key] = {
       ...record[key],
@@ -78,6 +75,21 @@ export function parseVitalsResponse(record: VitalsRecord, row: VitalsRow): Vital
     filled.bmi = { ...record.bmi, value: bmiText(filled, row.bmi), selectedUnit: 'kg/m2' };
   }
   return filled;
+}
+
+/** Values and units by the backend's names. What the record lacks is left out. */
+export function fieldsOf(record: Partial<VitalsRecord>, keys = measurementKeys): VitalsChange {
+  const fields = keys.flatMap((key) => [
+    [wireNames[key], record[key] && valueText(key, record[key].value)],
+    [`${wireNames[key]}_unit`, record[key]?.selectedUnit],
+  ]);
+  return Object.fromEntries(fields);
+}
+
+/** A saved row with a change. Its BMI is worked out anew when it may have become another. */
+export function laidOver(row: VitalsRow, change: VitalsChange): VitalsRow {
+  const isResized = 'weight' in change || 'height' in change;
+  return { ...row, ...change, ...(isResized && { bmi: null }) };
 }
 
 /** The BMI of a record's own weight and height. */
@@ -97,9 +109,8 @@ function bmiText(record: VitalsRecord, saved: unknown): string {
 /** Without a BMI in the record it has none. */
 export function parseVitalsPayload(record: Partial<VitalsRecord>): VitalsPayload {
   const payload: Record<string, string> = {};
-  const names: [Measurement, string][] = Object.entries(wireNames) as [Measurement, string][];
-  if (record.bmi) names.push(['bmi', 'bmi']);
-  for (const [key, name] of names) {
+  for (const [key, name] of Object.entries(wireNames) as [Measurement, WireName][]) {
+    if (key === 'bmi' && !record.bmi) continue;
     payload[name] = valueText(key, record[key]?.value);
     payload[`${name}_unit`] = record[key]?.selectedUnit ?? '';
   }

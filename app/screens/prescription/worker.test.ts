@@ -10,6 +10,7 @@ import { saveEditorSettings } from './editorSettings';
 import { openPrescription } from './hub/openPrescription';
 import { closeEditor } from './jobs/leftBehind';
 import { forceSave, saveDrugList } from './save';
+import { changeVital, loadVitals } from './shownVitals';
 import {
   RESET_PRESCRIPTION_REDUCER,
   SET_CHIEF_COMPAINTS,
@@ -17,7 +18,6 @@ import {
   SET_IS_AUTO_SAVE,
   SET_MEDICATION,
   SET_PRESCRIPTION_APPOINTMENT_ID,
-  SET_RX_VITALS,
 } from './slice';
 import {
   AUTO_SAVE_PRESCRIPTION,
@@ -72,12 +72,8 @@ test('a prescription that is opened and saved back is the same; what is written 
   expect(state().vitals.weight.value).toBe(String(visit.vitals!.weight));
 
   const { height } = visit.vitals!;
-  const { weight } = state().vitals;
   const { sections } = structuredClone(prescription);
-  dispatch(SET_RX_VITALS, {
-    ...state().vitals,
-    weight: { ...weight, value: '154', selectedUnit: 'Lbs' },
-  });
+  changeVital(state(), 'weight', { value: '154', selectedUnit: 'Lbs' });
   dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
   dispatch(SET_DOCTOR_NOTES, 'Call in a week');
   expect(await forceSave()).toBe(true);
@@ -197,20 +193,18 @@ test('answers for one patient never reach the prescription of another', async ()
   expect(drugs).not.toContain('Zinc 20 mg');
 });
 
-test.each(['POST api/v1/doctor/edit-prescription', 'POST api/v1/doctor/get-vitals'])(
-  'without the answer of %s nothing is opened that could be saved over',
-  async (operation) => {
-    const [visit] = visits();
-    practice.faults.add({ operation, reply: { statusCode: 500, message: 'Away' } });
-    const callBack = jest.fn();
-    const onFailure = jest.fn();
-    open(visit, { callBack, onFailure });
-    await until(() => onFailure.mock.calls.length);
-    expect(onFailure).toHaveBeenCalledWith('Away');
-    expect(callBack).not.toHaveBeenCalled();
-    expect(state()).toMatchObject({ prescription_id: '', chiefComplaints: [] });
-  },
-);
+test('without its text nothing is opened that could be saved over', async () => {
+  const [visit] = visits();
+  const operation = 'POST api/v1/doctor/edit-prescription';
+  practice.faults.add({ operation, reply: { statusCode: 500, message: 'Away' } });
+  const callBack = jest.fn();
+  const onFailure = jest.fn();
+  open(visit, { callBack, onFailure });
+  await until(() => onFailure.mock.calls.length);
+  expect(onFailure).toHaveBeenCalledWith('Away');
+  expect(callBack).not.toHaveBeenCalled();
+  expect(state()).toMatchObject({ prescription_id: '', chiefComplaints: [] });
+});
 
 test('vaccine notes that could not be loaded are not saved over', async () => {
   const [visit] = visits();
@@ -257,7 +251,7 @@ test('left alone, a new prescription is saved at every fourth tick, and only wha
   practice.journal.clear();
   const sent = () => {
     // The last reads of the opening may still be on their way.
-    const saves = calls().filter(({ operation }) => !operation.startsWith('GET'));
+    const saves = calls().filter(({ operation }) => !/^GET|get-vitals$/.test(operation));
     const operations = saves.map(({ operation }) => operation.replace(/\d+$/, ''));
     practice.journal.clear();
     return operations.sort();
@@ -269,7 +263,7 @@ test('left alone, a new prescription is saved at every fourth tick, and only wha
   }
   dispatch(AUTO_SAVE_PRESCRIPTION);
   await until(() => state().lastSaved === 'Last saved just now');
-  expect(sent()).toEqual([VITALS, UPDATE]);
+  expect(sent()).toEqual([UPDATE]);
   expect([await forceSave(), sent()]).toEqual([true, [UPDATE]]);
   expect([await forceSave(), sent()]).toEqual([true, []]);
 });
@@ -363,16 +357,31 @@ test("a new prescription starts from the default template, with this patient's o
   expect(names(visit.prescription!.drugs)).toEqual(['Paracetamol 650 mg']);
 });
 
-test('vitals that could not be loaded for a new prescription are not blanked by its saves', async () => {
-  const visit = withoutPrescription();
-  visit.vitals = { ...visits()[0].vitals!, pulse_rate: 72 };
-  practice.faults.add({ operation: 'POST api/v1/doctor/get-vitals', drop: true });
-  await openWhole(visit);
-  const { vitals } = state();
-  dispatch(SET_RX_VITALS, { ...vitals, weight: { ...vitals.weight, value: '70' } });
-  await forceSave();
-  expect(visit.vitals).toMatchObject({ weight: '70', pulse_rate: 72 });
-});
+test.each([
+  ['a saved', () => visits()[0]],
+  ['a new', withoutPrescription],
+])(
+  'what the desk measures stays when %s prescription is saved, and vitals that failed are asked for again',
+  async (_, visitOf) => {
+    const visit = visitOf();
+    visit.vitals = null;
+    await openWhole(visit);
+    visit.vitals = { ...visits()[0].vitals!, weight: 11, pulse_rate: 72 };
+    dispatch(SET_DOCTOR_NOTES, 'Less salt');
+    expect(await forceSave()).toBe(true);
+    expect(calls(VITALS)).toEqual([]);
+    changeVital(state(), 'bpSys', { value: '120' });
+    expect(await forceSave()).toBe(true);
+    expect(visit.vitals).toMatchObject({ bp_systolic: '120', weight: '11', pulse_rate: '72' });
+
+    practice.faults.add({ operation: 'POST api/v1/doctor/get-vitals', drop: true });
+    await openWhole(visit);
+    expect(state()).toMatchObject({ areVitalsUnknown: true, vitals: { weight: { value: '' } } });
+    practice.faults.clear();
+    await loadVitals(visit.id);
+    expect(state()).toMatchObject({ areVitalsUnknown: false, vitals: { weight: { value: '11' } } });
+  },
+);
 
 test('a refused creation opens nothing and says why', async () => {
   const card = hubParams({ practice }, visits()[0]).appointment;

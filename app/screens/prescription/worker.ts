@@ -10,6 +10,7 @@ import {
 } from './jobs/loading';
 import { autoSave, saveNow } from './jobs/saving';
 import { searchDrugs, searchInstructions, searchTerms } from './jobs/searches';
+import { forgetOwedVitals } from './vitalsSaving';
 
 export { FETCH_GROWTH_CHART_CSV, FETCH_SAVED_DRUGS };
 export const PRESCRIPTION_GENERAL_SEARCH = 'PRESCRIPTION_GENERAL_SEARCH';
@@ -31,4 +32,5 @@ export function prescriptionSaga(host: WorkerHost): void {
   host.every(UPDATE_PRESCRIPTION, saveNow);
   host.every(AUTO_SAVE_PRESCRIPTION, autoSave);
   host.every(SESSION_ENDED, forgetLeftBehind);
+  host.every(SESSION_ENDED, forgetOwedVitals);
 }

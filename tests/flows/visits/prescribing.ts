@@ -3,7 +3,8 @@ import type { RouteName } from '../../../app/core/navigation/routeNames';
 import { parseTextualToPrescriptionReducer } from '../../../app/screens/prescription/savedText';
 import { getDefaultVitals } from '../../../app/screens/prescription/vitals';
 import { parseVitalsResponse } from '../../../app/screens/prescription/vitalsWire';
-import { ageText, drugRow } from '../../../backend/prescriptionViews';
+import { ageText } from '../../../backend/ages';
+import { drugRow } from '../../../backend/prescriptionViews';
 import type { Appointment } from '../../../backend/records';
 import type { Backend } from '../../../backend/server';
 import type { Visit } from './visit';
@@ -40,7 +41,7 @@ export function hubParams({ practice }: Pick<Backend, 'practice'>, visit: Appoin
       patient_account_id: patient.id,
       patient_name: patient.patient_name,
       patient_dob: patient.patient_dob,
-      patient_age: patient.patient_age || ageText(patient, today),
+      patient_age: ageText(patient, today),
       patient_gender: patient.patient_gender,
       prescription_id: visit.prescription?.id ?? '',
       consult: { consultation_type: visit.consultation_type > 2 ? 'In-Clinic' : 'Online' },

@@ -1,11 +1,10 @@
 import type { Need } from '@/core/requests/load';
 import type { OlderTextual } from '@/screens/prescription/olderSaved';
+import { NO_VITALS, readVitals } from '@/screens/prescription/vitalsSaving';
 import type { VitalsRow } from '@/screens/prescription/vitalsWire';
-import { getVitals } from '@/services/prescription';
 import type { ServiceReply } from '@/services/request';
 
 export const NO_PRESCRIPTION = 511;
-const NO_VITALS = [504, 511];
 
 /** A stored prescription in the older editor's form, with what a share has to hand back. */
 export interface StoredText extends OlderTextual {
@@ -31,6 +30,6 @@ export async function vitalsOf(
   need: Need,
   query: { appointment_id: string | number; pediatric?: true },
 ): Promise<VitalsRow | undefined> {
-  const reply = await need(() => getVitals(query), { none: NO_VITALS });
+  const reply = await need(() => readVitals(query), { none: NO_VITALS });
   return reply?.data?.[0];
 }

@@ -19,7 +19,7 @@ import { Pressable } from '@/platform/pressable';
 import { birthText, isOlderThanTwo, localDay, tellsAge } from './ages';
 import { hitPrintGrowthChart } from './requests';
 import { useVisitForm } from './useVisitForm';
-import { allValidInputs, isDecimalText, isOutOfRange, RANGE_ERROR } from './visitForm';
+import { allValidInputs, isMeasureText, isOutOfRange, RANGE_ERROR } from './visitForm';
 
 type Typed = 'weight' | 'height' | 'headCircum' | 'muac' | 'triceps';
 
@@ -64,7 +64,7 @@ export function AddNewVisitChartScreen({
       error={hasRange && isOutOfRange(form[name]) ? RANGE_ERROR : ''}
       onChange={(typed) => {
         const text = withDecimalPoint(typed);
-        if (isDecimalText(text)) edit({ [name]: text });
+        if (isMeasureText(text, hasRange)) edit({ [name]: text });
       }}
       inputProps={{ keyboardType: 'decimal-pad', onBlur: save }}
     />

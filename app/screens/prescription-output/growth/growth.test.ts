@@ -6,7 +6,7 @@ import { chartKinds } from './kinds';
 import { rounded } from './numbers';
 import { shownChart } from './shownChart';
 import type { VisitRow } from './types';
-import { allValidInputs, isDecimalText, parseVisitObj, visitBody } from './visitForm';
+import { allValidInputs, isMeasureText, parseVisitObj, visitChange } from './visitForm';
 import { visitList } from './visits';
 
 const now = new Date('2026-03-18T06:00:00Z');
@@ -116,22 +116,16 @@ test('halves are rounded up', () => {
 });
 
 describe('the form of a visit', () => {
-  test('goes back in metric units, with the other vitals as they were', () => {
-    const visit = {
-      weight: 30,
-      weight_unit: 'Lbs',
-      height: 3.1,
-      height_unit: 'ft’in”',
-      bp_systolic: 100,
-    };
-    expect(visitBody(visit, parseVisitObj(visit))).toMatchObject({
-      weight: 13.61,
+  test('shows metric units, and names only what has been changed', () => {
+    const visit = { weight: 30, weight_unit: 'Lbs', height: 3.1, height_unit: 'ft’in”' };
+    const form = parseVisitObj(visit);
+    expect(form).toMatchObject({ weight: 13.61, height: 94.49, bmi: 15.24 });
+    expect(visitChange(form, form)).toEqual({});
+    expect(visitChange(form, { ...form, weight: '14', headCircum: '45', notes: '' })).toEqual({
+      weight: '14',
       weight_unit: 'Kg',
-      height: 94.49,
-      height_unit: 'cm',
-      bmi: 15.24,
-      bp_systolic: 100,
-      pulse_rate: '',
+      head_circumference: '45',
+      head_circumference_unit: 'cm',
     });
   });
 
@@ -143,8 +137,10 @@ describe('the form of a visit', () => {
   });
 
   test('takes decimal numbers only', () => {
-    const typed = ['', '12.', '.5', '-1', '.', '1.2.', '1e3', '1,5'];
-    expect(typed.filter(isDecimalText)).toEqual(['', '12.', '.5', '-1']);
+    const typed = ['', '12.', '.5', '-1', '+1', '.', '1.2.', '1e3', '1,5'];
+    const taken = (hasRange: boolean) => typed.filter((text) => isMeasureText(text, hasRange));
+    expect(taken(false)).toEqual(['', '12.', '.5']);
+    expect(taken(true)).toEqual(['', '12.', '.5', '-1', '+1']);
   });
 });
 

@@ -7,17 +7,17 @@ import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { afterSettingsSaves } from '@/screens/prescription/editorSettings';
-import { type GrowthChartPaths, parseGrowthChartVitals } from '@/screens/prescription/growthVitals';
-import { saveInTurn } from '@/screens/prescription/saveInTurn';
+import type { GrowthChartPaths } from '@/screens/prescription/growthVitals';
 import { SET_PRESCRIPTION_DATA } from '@/screens/prescription/slice';
-import { parseVitalsResponse } from '@/screens/prescription/vitalsWire';
-import { addEditVitals, getVitals } from '@/services/prescription';
+import {
+  NO_VITALS,
+  oweVitals,
+  readVitalsInTurn,
+  saveVitals,
+} from '@/screens/prescription/vitalsSaving';
 import { growthChartsPrint } from '@/services/prescriptionOutput';
 import type { VisitRow } from './types';
-import { type GrowthVisitForm, visitBody } from './visitForm';
-
-/** The line in which the prescription's own saves of the vitals wait, too. */
-const vitalsOf = (appointmentId: unknown) => `vitals ${appointmentId}`;
+import { type GrowthVisitForm, visitChange } from './visitForm';
 
 const appointmentIdOf = (visit: VisitRow) =>
   visit.appointment_id || currentPrescription().appointment.appointment_id;
@@ -34,40 +34,31 @@ export async function hitGetVitalsApi(
   appointment_id: unknown,
 ): Promise<Visits | undefined> {
   const read = async () => {
-    const reply = await saveInTurn(vitalsOf(appointment_id), (cancelToken) =>
-      getVitals({ appointment_id, pediatric: true, cancelToken }),
-    );
+    const reply = await readVitalsInTurn({ appointment_id, pediatric: true });
     return { ...reply, message: reply.errorMessage || reply.message };
   };
-  const reply = await need(read, { none: [504, 511], fallback: 'Failed to fetch data' });
+  const reply = await need(read, { none: NO_VITALS, fallback: 'Failed to fetch data' });
   if (!reply) return undefined;
   if (!Array.isArray(reply.data)) throw new Error('The reply holds no vitals');
   return { data: reply.data, past_visits: reply.past_visits ?? [] };
 }
 
-/** The prescription's vitals follow the visit: else its autosave would put the old ones back. */
-export function putIntoPrescription(row: VisitRow): void {
-  const vitals = parseVitalsResponse(currentPrescription().vitals, row);
-  const payload = { vitals, growthChartVitals: parseGrowthChartVitals(row) };
-  AppStore.dispatch({ type: SET_PRESCRIPTION_DATA, payload });
-}
-
-/** One save after another; a failure is said. */
-export async function saveVitals(visit: VisitRow, form: GrowthVisitForm): Promise<boolean> {
+/** Saves what has changed between two forms, and what is still owed. A failure is said. */
+export async function saveVisit(
+  visit: VisitRow,
+  before: GrowthVisitForm,
+  form: GrowthVisitForm,
+): Promise<boolean> {
   const { isStaff } = AppStore.getState().ClinicModuleReducer;
-  const body = {
-    ...visitBody(visit, form),
-    appointment_id: appointmentIdOf(visit),
+  const appointmentId = appointmentIdOf(visit) ?? '';
+  const sender = {
     user_id: isStaff ? UserData.staff_id : UserData.user_id,
     user_type: UserData.user_type,
+    pediatric: true,
   };
-  putIntoPrescription(body);
-  const save = () =>
-    saveInTurn(vitalsOf(body.appointment_id), (cancelToken) =>
-      addEditVitals({ ...body, cancelToken }),
-    );
+  oweVitals(appointmentId, visitChange(before, form));
   const fallback = 'The measurements could not be saved';
-  return (await ask(save, { tone: palette.red2, fallback })).ok;
+  return (await ask(() => saveVitals(appointmentId, sender), { tone: palette.red2, fallback })).ok;
 }
 
 /** Has the backend draw the chosen charts for the prescription. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { saveVitals } from './requests';
+import { saveVisit } from './requests';
 import type { VisitRow } from './types';
 import { allValidInputs, changed, type GrowthVisitForm, parseVisitObj } from './visitForm';
 
@@ -17,7 +17,8 @@ export function useVisitForm(visit: VisitRow, isInfant: boolean, onClosed?: () =
 
   const save = () => {
     if (!allValidInputs(newest.current, isInfant)) return;
-    sent.current = { form: newest.current, isSaved: saveVitals(visit, newest.current) };
+    const { form: before } = sent.current;
+    sent.current = { form: newest.current, isSaved: saveVisit(visit, before, newest.current) };
   };
 
   /** A phone reports the lost focus too late for this, or never when the screen closes. */

@@ -3,7 +3,8 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useAppSelector } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
-import { hitGetVitalsApi, putIntoPrescription } from './requests';
+import { showStoredVitals } from '@/screens/prescription/shownVitals';
+import { hitGetVitalsApi } from './requests';
 import type { GrowthChartVisit, VisitRow } from './types';
 import { visitList } from './visits';
 
@@ -32,10 +33,10 @@ export function useVisits() {
 
   const current = loaded?.current;
   useEffect(() => {
-    if (current && Object.keys(current).length) putIntoPrescription(current);
-  }, [current]);
+    if (current && Object.keys(current).length) showStoredVitals(appointmentId, current);
+  }, [appointmentId, current]);
 
-  // What was loaded before a change must not be edited again: saving it would undo the change.
+  // What was loaded before a change must not be edited again: it shows the old values.
   const [outdated, setOutdated] = useState<LoadedVisits>();
   const { reload } = load;
   const refreshGraph = useCallback(() => {

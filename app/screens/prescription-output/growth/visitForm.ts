@@ -1,4 +1,4 @@
-import { parseVitalsPayload } from '@/screens/prescription/vitalsWire';
+import type { VitalsChange } from '@/screens/prescription/vitalsWire';
 import type { VisitRow } from './types';
 import { centimetresOf, kilogramsOf, metricBmi } from './visits';
 
@@ -38,7 +38,11 @@ export function changed(form: GrowthVisitForm, changes: Partial<GrowthVisitForm>
   return { ...next, bmi: metricBmi(next.weight, next.height) };
 }
 
-export const isDecimalText = (text: string): boolean => /^([+-]?(\d+\.?\d*|\.\d+))?$/.test(text);
+const isDecimalText = (text: string): boolean => /^([+-]?(\d+\.?\d*|\.\d+))?$/.test(text);
+
+/** A sign is taken only where a range then refuses what it makes. */
+export const isMeasureText = (text: string, hasRange: boolean): boolean =>
+  isDecimalText(text) && (hasRange || !/^[+-]/.test(text));
 
 export const isOutOfRange = (value: string | number): boolean =>
   Number(value) < 0 || Number(value) > 110;
@@ -47,17 +51,27 @@ export const isOutOfRange = (value: string | number): boolean =>
 export const allValidInputs = (form: GrowthVisitForm, isInfant: boolean): boolean =>
   !isInfant || ![form.headCircum, form.muac, form.triceps].some(isOutOfRange);
 
-/** The visit's other vitals go back as they were loaded. */
-export function visitBody(visit: VisitRow, { headCircum, ...form }: GrowthVisitForm) {
-  return {
-    ...parseVitalsPayload({}),
-    ...visit,
-    ...form,
-    weight_unit: 'Kg',
-    height_unit: 'cm',
-    head_circumference: headCircum,
-    head_circumference_unit: 'cm',
-    muac_unit: 'cm',
-    triceps_unit: 'mm',
-  };
+type Entered = Exclude<keyof GrowthVisitForm, 'bmi'>;
+
+const fields: Record<Entered, [name: keyof VitalsChange, unit?: string]> = {
+  weight: ['weight', 'Kg'],
+  height: ['height', 'cm'],
+  headCircum: ['head_circumference', 'cm'],
+  muac: ['muac', 'cm'],
+  triceps: ['triceps', 'mm'],
+  oedema: ['oedema'],
+  measured: ['measured'],
+  notes: ['notes'],
+};
+
+/** What differs between two forms of a visit, by the backend's names. */
+export function visitChange(before: GrowthVisitForm, after: GrowthVisitForm): VitalsChange {
+  const entered = Object.keys(fields) as Entered[];
+  const changes = entered
+    .filter((key) => before[key] !== after[key])
+    .map((key) => {
+      const [name, unit] = fields[key];
+      return { [name]: String(after[key]), ...(unit && { [`${name}_unit`]: unit }) };
+    });
+  return Object.assign({}, ...changes);
 }

@@ -7,7 +7,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { MonthCalendar } from '../frame/DayPickerSheet';
 import { LineBox } from '../frame/LineBox';
-import { type Entry, entryOf, missingOf, newCustomVaccine } from './entry';
+import { type Chosen, type Entry, entryOf, missingOf, newCustomVaccine } from './entry';
 import { useBrand } from './useBrand';
 import type { VaccineChart } from './useVaccineChart';
 import { type DateName, dateLabels, VaccineDetails } from './VaccineDetails';
@@ -21,15 +21,12 @@ interface Props {
   closeDropdown: () => void;
 }
 
-/** A custom vaccine that is being named has no entry. */
-interface Chosen {
-  vaccine: VaccineRecord;
-  entry?: Entry;
-}
-
 /** Finds a vaccine and records it, or adds one by name. The cross leads back one view at a time. */
 export function VaccineDropDown({ chart, editSelectedVaccine: edited, closeDropdown }: Props) {
-  const choice = (vaccine: VaccineRecord) => ({ vaccine, entry: entryOf(vaccine, chart.vitals()) });
+  const choice = (vaccine: VaccineRecord): Chosen => {
+    const entry = entryOf(vaccine, chart.vitals());
+    return { vaccine, entry, before: entry };
+  };
   const [chosen, setChosen] = useState<Chosen | undefined>(() => edited && choice(edited));
   const [search, setSearch] = useState('');
   const [pickedDate, setPickedDate] = useState<DateName>();
@@ -76,7 +73,8 @@ export function VaccineDropDown({ chart, editSelectedVaccine: edited, closeDropd
   const onPressAddVaccine = async () => {
     Keyboard.dismiss();
     setIsSaving(true);
-    const isSaved = await chart.save({ ...vaccine, name: vaccine.name.trim() }, entry, brand.brand);
+    const named = { ...vaccine, name: vaccine.name.trim() };
+    const isSaved = await chart.save({ ...chosen, vaccine: named }, brand.brand);
     setIsSaving(false);
     if (isSaved) closeDropdown();
   };
@@ -113,7 +111,7 @@ export function VaccineDropDown({ chart, editSelectedVaccine: edited, closeDropd
   }
 
   const change = (changes: Partial<Entry>) =>
-    setChosen({ vaccine, entry: { ...entry, ...changes } });
+    setChosen({ ...chosen, entry: { ...entry, ...changes } });
 
   if (pickedDate) {
     const calendar = (

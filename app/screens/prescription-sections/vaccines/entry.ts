@@ -1,7 +1,6 @@
 import { withDecimalPoint } from '@/core/text';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import type { VitalsRecord } from '@/screens/prescription/vitals';
-import { calculateBMI, parseVitalsPayload } from '@/screens/prescription/vitalsWire';
+import type { VitalsChange, VitalsRow } from '@/screens/prescription/vitalsWire';
 
 export const heightUnits = ['cm', `ft'in"`] as const;
 export const weightUnits = ['Kg', 'Lbs'] as const;
@@ -31,8 +30,13 @@ export interface Entry extends Measures {
   vaccinated_date: string;
 }
 
-/** The appointment's vitals by their names on the wire. */
-export type FlatVitals = Record<string, string | number | null | undefined>;
+/** What is being recorded. A custom vaccine that is being named has no entry. */
+export interface Chosen {
+  vaccine: VaccineRecord;
+  entry?: Entry;
+  /** The entry before the doctor changed it. */
+  before?: Entry;
+}
 
 const textOf = (value: unknown) => (value ? String(value) : '');
 
@@ -46,7 +50,7 @@ export const otherUnit = (unit: string | undefined, units: readonly string[]): s
   unit === units[1] ? units[0] : units[1];
 
 /** What the vaccine lacks comes from the vitals: a value always together with its own unit. */
-export function entryOf(vaccine: VaccineRecord, vitals: FlatVitals): Entry {
+export function entryOf(vaccine: VaccineRecord, vitals: VitalsRow): Entry {
   const unitOf = (name: 'height' | 'weight', units: readonly string[]) => {
     const own = !vaccine[name] && vitals[name] ? '' : vaccine[`${name}_unit`];
     return unitIn(own || vitals[`${name}_unit`], units);
@@ -134,46 +138,18 @@ export function vaccineBody(
   };
 }
 
-/** Whether the sheet holds measurements that the vaccine didn't have. */
-export function checkSaveVitalsAPI(vaccine: VaccineRecord, measures: Measures): boolean {
-  const names = ['height', 'height_unit', 'weight', 'weight_unit', 'head_circumference'] as const;
-  const isChanged = names.some((name) => textOf(vaccine[name]) !== textOf(measures[name]));
-  return isChanged && isMeasured(measures);
-}
-
-/** Only fields that have a value, each with its unit. */
-const filled = (vitals: FlatVitals): FlatVitals =>
-  Object.fromEntries(
-    Object.entries(vitals).filter(([name, value]) => value && vitals[name.replace(/_unit$/, '')]),
-  );
-
-/** The stored row under what the prescription shows, which may not be saved yet. */
-export function heldVitals(vitals: VitalsRecord, row?: FlatVitals): FlatVitals {
-  const written = parseVitalsPayload(vitals);
-  return { ...(row ?? written), ...filled(written) };
-}
-
-/** An emptied field blanks nothing, and the BMI follows. */
-export function measuredVitals(held: FlatVitals, measures: Measures): FlatVitals {
-  const { height, height_unit, weight, weight_unit, head_circumference } = measures;
-  const taken = { height, height_unit, weight, weight_unit, head_circumference };
-  const vitals = { ...held, ...filled({ ...taken, head_circumference_unit: 'cm' }) };
-  const bmi = calculateBMI({
-    propHeight: textOf(vitals.height),
-    propHeightUnit: textOf(vitals.height_unit) || 'cm',
-    propWeight: textOf(vitals.weight),
-    propWeightUnit: textOf(vitals.weight_unit) || 'Kg',
-  });
-  return { ...vitals, bmi: String(bmi) };
-}
-
-/** The prescription's vitals with the height, weight and BMI of the flat ones. */
-export function withSize(record: VitalsRecord, vitals: FlatVitals): VitalsRecord {
-  const entry = (name: 'height' | 'weight') => ({
-    ...record[name],
-    value: textOf(vitals[name]),
-    selectedUnit: textOf(vitals[`${name}_unit`]) || record[name].selectedUnit,
-  });
-  const bmi = record.bmi && { ...record.bmi, value: textOf(vitals.bmi) };
-  return { ...record, height: entry('height'), weight: entry('weight'), ...(bmi && { bmi }) };
+/**
+ * What the doctor has measured for a dose of that day's visit. An emptied field blanks nothing: without
+ * a dose, the measurements have to be taken out.
+ */
+export function measuredChange(before: Entry, after: Entry, visitDay: string): VitalsChange {
+  if (after.vaccinated_date !== visitDay) return {};
+  const units = { height: after.height_unit, weight: after.weight_unit, head_circumference: 'cm' };
+  const changes = (['height', 'weight', 'head_circumference'] as const)
+    .filter((name) => {
+      const unit = `${name}_unit` as keyof Entry;
+      return after[name] && (after[name] !== before[name] || after[unit] !== before[unit]);
+    })
+    .map((name) => ({ [name]: after[name], [`${name}_unit`]: units[name] }));
+  return Object.assign({}, ...changes);
 }

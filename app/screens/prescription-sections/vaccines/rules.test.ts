@@ -1,17 +1,7 @@
 /** @jest-environment ./tests/losAngeles.js */
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { getDefaultVitals } from '@/screens/prescription/vitals';
-import { parseVitalsResponse } from '@/screens/prescription/vitalsWire';
 import { chartGroups, getMarkedDates, nextDue } from './chart';
-import {
-  checkSaveVitalsAPI,
-  entryOf,
-  heldVitals,
-  measuredVitals,
-  missingOf,
-  typedMeasure,
-  withSize,
-} from './entry';
+import { type Entry, entryOf, measuredChange, missingOf, typedMeasure } from './entry';
 
 const now = new Date('2024-01-10T06:00:00Z');
 const vaccine = (name: string, more: Partial<VaccineRecord> = {}) => ({
@@ -78,24 +68,18 @@ test('a measurement of the vitals comes with its own unit, and needs the day of 
   ]);
 });
 
-test('filled measurements lie over the vitals, and the BMI follows', () => {
-  const stored = { height: 60, weight: 5, bmi: 13.89, pulse_rate: 110, head_circumference: 39 };
-  const written = parseVitalsResponse(getDefaultVitals(), { ...stored, pulse_rate: 120 });
-  const emptied = { height: '', height_unit: `ft'in"`, weight: '', head_circumference: '' };
-  expect(checkSaveVitalsAPI(vaccine('A'), emptied)).toBe(false);
-
-  const measures = { ...emptied, weight: '7.2', weight_unit: 'Kg' };
-  const vitals = measuredVitals(heldVitals(written, stored), measures);
-  expect(vitals).toMatchObject({
-    height: '60',
-    height_unit: 'cm',
+test("only what was measured for a dose of the visit's day changes its vitals", () => {
+  const held = { height: 60, height_unit: 'cm', weight: 5, weight_unit: 'Kg' };
+  const before = entryOf(vaccine('A'), held);
+  const given = { ...before, vaccinated_date: '2024-01-10' };
+  const weighed = { ...given, weight: '7.2', height: '', head_circumference: '39' };
+  const change = (after: Entry) => measuredChange(before, after, '2024-01-10');
+  expect(change(given)).toEqual({});
+  expect(change({ ...weighed, vaccinated_date: '2024-01-09' })).toEqual({});
+  expect(change(weighed)).toEqual({
     weight: '7.2',
-    bmi: '20',
-    pulse_rate: '120',
-    head_circumference: 39,
-  });
-  expect(withSize(written, vitals)).toMatchObject({
-    weight: { value: '7.2' },
-    bmi: { value: '20' },
+    weight_unit: 'Kg',
+    head_circumference: '39',
+    head_circumference_unit: 'cm',
   });
 });

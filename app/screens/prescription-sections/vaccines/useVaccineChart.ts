@@ -2,14 +2,15 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
-import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
+import { practiceDay } from '@/core/time/india';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
-import { saveInTurn } from '@/screens/prescription/saveInTurn';
-import { SET_RX_VITALS } from '@/screens/prescription/slice';
+import { showStoredVitals } from '@/screens/prescription/shownVitals';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { addEditVitals, fetchVaccination, getVitals } from '@/services/prescription';
+import { NO_VITALS, oweVitals, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
+import { fieldsOf, type VitalsChange, type VitalsRow } from '@/screens/prescription/vitalsWire';
+import { fetchVaccination } from '@/services/prescription';
 import {
   addCustomVaccination,
   addVaccination,
@@ -18,18 +19,8 @@ import {
 } from '@/services/prescriptionOutput';
 import { usePrescription } from '../frame/prescriptionState';
 import { chartGroups, nextDue } from './chart';
-import {
-  type Brand,
-  checkSaveVitalsAPI,
-  type Entry,
-  type FlatVitals,
-  heldVitals,
-  measuredVitals,
-  vaccineBody,
-  withSize,
-} from './entry';
+import { type Brand, type Chosen, measuredChange, vaccineBody } from './entry';
 
-const NO_VITALS = [504, 511];
 const quiet = { say: false };
 const refusal = { tone: palette.NVRRed };
 
@@ -60,14 +51,16 @@ export function useVaccineChart() {
 
   const stored = useLoaded(
     [appointment_id],
-    async (need): Promise<FlatVitals | undefined> => {
+    async (need): Promise<VitalsRow | undefined> => {
       const wanted = { appointment_id, pediatric: true };
-      return (await need(() => getVitals(wanted), { none: NO_VITALS }))?.data?.[0];
+      const row = (await need(() => readVitals(wanted), { none: NO_VITALS }))?.data?.[0];
+      showStoredVitals(appointment_id, row);
+      return row;
     },
     { when },
   );
-  const row = stored.face === 'ready' ? stored.data : undefined;
-  const vitals = () => heldVitals(currentPrescription().vitals, row);
+  const vitals = () =>
+    (stored.face === 'ready' && stored.data) || fieldsOf(currentPrescription().vitals);
 
   function hitScheduleCron(given: VaccineRecord): void {
     const next = nextDue(groups, given, new Date());
@@ -77,30 +70,26 @@ export function useVaccineChart() {
     void ask(() => scheduleCron({ ...body, category: 'vaccine' }), quiet);
   }
 
-  async function saveVitals(measured: FlatVitals): Promise<void> {
-    const now = currentPrescription();
-    if (now.appointment_id === appointment_id) put(SET_RX_VITALS, withSize(now.vitals, measured));
-    const body = { ...measured, appointment_id, user_id: UserData.user_id, user_type: 'doctor' };
-    const send = () =>
-      saveInTurn(`vitals ${appointment_id}`, (cancelToken) =>
-        addEditVitals({ ...body, cancelToken }),
-      );
-    if ((await ask(send, quiet)).reply) await stored.reload();
+  async function saveMeasured(change: VitalsChange): Promise<void> {
+    if (Object.keys(change).length === 0) return;
+    oweVitals(appointment_id, change);
+    const sender = { user_id: UserData.user_id, user_type: 'doctor', pediatric: true };
+    await ask(() => saveVitals(appointment_id, sender), quiet);
+    await stored.reload();
   }
 
   /** Without an entry it adds a custom vaccine. False when the backend has not taken it. */
-  async function save(vaccine: VaccineRecord, entry?: Entry, brand?: Brand): Promise<boolean> {
-    const { appointment, areVitalsUnknown } = currentPrescription();
-    const { patient_account_id } = appointment;
+  async function save(chosen: Chosen, brand?: Brand): Promise<boolean> {
+    const { vaccine, entry, before } = chosen;
+    const { appointment } = currentPrescription();
+    const { patient_account_id, appointment_start_date_time = Date.now() } = appointment;
     const body = vaccineBody(vaccine, entry, brand, { prescription_id, patient_account_id });
-    const held = heldVitals(
-      currentPrescription().vitals,
-      row ?? (areVitalsUnknown ? {} : undefined),
-    );
     const add = vaccine.custom_vaccine ? addCustomVaccination : addVaccination;
     if (!(await ask(() => add(body), refusal)).ok) return false;
     if (entry?.vaccinated_date) hitScheduleCron(vaccine);
-    if (entry && checkSaveVitalsAPI(vaccine, entry)) void saveVitals(measuredVitals(held, entry));
+    if (entry && before) {
+      void saveMeasured(measuredChange(before, entry, practiceDay(appointment_start_date_time)));
+    }
     void load.reload();
     return true;
   }

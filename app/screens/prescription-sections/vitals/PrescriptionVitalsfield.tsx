@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
-import { SET_RX_VITALS } from '@/screens/prescription/slice';
-import type { Measurement } from '@/screens/prescription/vitals';
+import { changeVital } from '@/screens/prescription/shownVitals';
+import { type Measurement, measurementKeys } from '@/screens/prescription/vitals';
 import { usePrescription } from '../frame/prescriptionState';
 import { useFinishTyping } from '../frame/typing';
 import { handleBMI } from './handleBMI';
@@ -19,7 +18,6 @@ export interface VitalsCardHandle {
 }
 
 const usual: Measurement[] = ['weight', 'height', 'bmi', 'bpSys', 'bpDia', 'spo2'];
-const further: Measurement[] = ['temp', 'randGlu', 'pulseRate', 'respRate'];
 
 /** The vitals of the open prescription. Every change is in the store at once. */
 export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }) {
@@ -28,14 +26,13 @@ export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }
   const weight = useRef<FloatingTitleTextInputField>(null);
   useImperativeHandle(ref, () => ({ focusInput: () => weight.current?.focus() }), []);
 
-  const shown = showsAll ? [...usual, ...further] : usual;
+  const shown = (showsAll ? measurementKeys : usual).filter((key) => key !== 'lmp' || isLMPVisible);
   return (
     <View>
       <VitalsGrid>
         {shown.map((key) => (
           <StoredVital key={key} measurement={key} inputRef={key === 'weight' ? weight : null} />
         ))}
-        {showsAll && isLMPVisible && <StoredVital measurement="lmp" />}
       </VitalsGrid>
       {!showsAll && (
         <Pressable
@@ -71,8 +68,7 @@ function StoredVital({ measurement, inputRef }: StoredVitalProps) {
   if (!entry) return null;
 
   const change = (changes: VitalChange) => {
-    const { vitals } = currentPrescription();
-    put(SET_RX_VITALS, { ...vitals, [measurement]: { ...vitals[measurement], ...changes } });
+    changeVital(currentPrescription(), measurement, changes);
     if (changes.selectedUnit) settle();
     else isBmiBehind.current = makesBmi;
   };

@@ -1,5 +1,7 @@
 import { type Ref, useState } from 'react';
+import { FailedLine } from '@/components/lists/FailedLine';
 import { saveEditorSettings } from '@/screens/prescription/editorSettings';
+import { loadVitals } from '@/screens/prescription/shownVitals';
 import { usePrescription } from '../frame/prescriptionState';
 import { SettingsSheet, SwitchLine } from '../frame/SettingsSheet';
 import { StepCard } from '../frame/StepCard';
@@ -11,6 +13,7 @@ import { PrescriptionVitalsfield, type VitalsCardHandle } from './PrescriptionVi
 export function VitalsSection({ ref }: { ref?: Ref<VitalsCardHandle> }) {
   const [areSettingsOpen, setAreSettingsOpen] = useState(false);
   const appointment_id = usePrescription((prescription) => prescription.appointment_id);
+  const areVitalsUnknown = usePrescription((prescription) => prescription.areVitalsUnknown);
   const option = usePrescription(({ selectedMenuOptions }) => selectedMenuOptions.Vitals);
   if (!option?.selection) return null;
 
@@ -27,7 +30,14 @@ export function VitalsSection({ ref }: { ref?: Ref<VitalsCardHandle> }) {
           setAreSettingsOpen(true);
         }}
       >
-        <PrescriptionVitalsfield ref={ref} />
+        {areVitalsUnknown ? (
+          <FailedLine
+            text="Vitals could not be loaded"
+            onRetry={() => loadVitals(appointment_id)}
+          />
+        ) : (
+          <PrescriptionVitalsfield ref={ref} />
+        )}
         {showsPast && <PastVitalsdisplayView appointment_id={appointment_id} />}
       </StepCard>
       {areSettingsOpen && (

@@ -1,8 +1,7 @@
 import { formatNumber } from '@/core/text';
 import { getFormattedDateFullMonthYear } from '@/core/time/dates';
+import type { WireName } from '@/screens/prescription/vitals';
 import type { VitalsPayload } from '@/screens/prescription/vitalsWire';
-
-type Field = Exclude<keyof VitalsPayload, `${string}_unit`>;
 
 /** The vitals of one earlier visit; null where nothing was measured. */
 export type PastVitalsRow = { id: string | number; created_at?: string | null } & {
@@ -15,29 +14,29 @@ export interface VitalsCell {
   value: string;
 }
 
-const lines: [label: string, field: Field][][] = [
-  [
-    ['Height', 'height'],
-    ['Weight', 'weight'],
-    ['BMI', 'bmi'],
-    ['Bp Diastolic', 'bp_diastolic'],
-    ['Bp Systolic', 'bp_systolic'],
-    ['Temperature', 'temperature'],
-  ],
-  [
-    ['SPO2', 'spo2'],
-    ['LMP', 'lmp'],
-    ['Pulse Rate', 'pulse_rate'],
-    ['Random Glucose', 'random_glucose'],
-    ['Respiratory rate', 'respiration_rate'],
-  ],
-];
+/** Two lines of six, in this order. */
+const labels: Record<WireName, string> = {
+  height: 'Height',
+  weight: 'Weight',
+  bmi: 'BMI',
+  bp_diastolic: 'Bp Diastolic',
+  bp_systolic: 'Bp Systolic',
+  temperature: 'Temperature',
+  spo2: 'SPO2',
+  lmp: 'LMP',
+  pulse_rate: 'Pulse Rate',
+  random_glucose: 'Random Glucose',
+  respiration_rate: 'Respiratory rate',
+};
+const FIRST_LINE = 6;
+const all = Object.entries(labels) as [WireName, string][];
+const lines = [all.slice(0, FIRST_LINE), all.slice(FIRST_LINE)];
 
 /** What is no number was not measured: it would read as 0. */
 const isMeasured = (value: unknown) =>
   String(value ?? '').trim() !== '' && Number.isFinite(Number(value));
 
-function cellValue(row: PastVitalsRow, field: Field): string {
+function cellValue(row: PastVitalsRow, field: WireName): string {
   if (field === 'bmi' && !(Number(row.weight) && Number(row.height))) return '';
   const number = formatNumber(Number(row[field]).toFixed(2));
   return `${number}${field === 'height' ? '' : ' '}${row[`${field}_unit`] ?? ''}`.trim();
@@ -47,8 +46,8 @@ function cellValue(row: PastVitalsRow, field: Field): string {
 export const vitalsCells = (row: PastVitalsRow): VitalsCell[][] =>
   lines.map((line) =>
     line
-      .filter(([, field]) => isMeasured(row[field]))
-      .map(([label, field]) => ({ label, value: cellValue(row, field) })),
+      .filter(([field]) => isMeasured(row[field]))
+      .map(([field, label]) => ({ label, value: cellValue(row, field) })),
   );
 
 export const visitTitle = ({ created_at }: PastVitalsRow): string =>

@@ -10,7 +10,8 @@ import { parseVitalsResponse, type VitalsRow } from '../vitalsWire';
 /** What the backend has said of a saved prescription. */
 interface Loaded {
   text: TextualPrescription;
-  vitalsRow?: VitalsRow;
+  /** Null when it could not be read. */
+  vitalsRow?: VitalsRow | null;
   documents: ListedDocument[];
   /** Absent when the backend did not give them. */
   patient?: ErxPatientDetails;
@@ -43,7 +44,8 @@ export function loadedPrescription(
       doctor_specialization,
     },
     vitals: vitalsRow ? parseVitalsResponse(vitals, vitalsRow) : vitals,
-    growthChartVitals: parseGrowthChartVitals(vitalsRow),
+    areVitalsUnknown: vitalsRow === null,
+    growthChartVitals: parseGrowthChartVitals(vitalsRow ?? {}),
     uploadedFiles: practiceFiles(documents),
     vaccineChartNotes: undefined,
   };

@@ -9,13 +9,11 @@ import {
   fetchVaccinationNotes,
   getErxPatientDetails,
   getUserSettings,
-  getVitals,
 } from '@/services/prescription';
 import {
   previousMedicationString,
   setPreviousMedicationString,
   setPreviousPrescriptionReducer,
-  setPreviousVitalsString,
 } from '../autosave';
 import { drugChoices, drugRowsFromServer } from '../drugList';
 import { type DrugRowWire, REMOVED } from '../drugRows';
@@ -27,6 +25,7 @@ import {
   SET_GROWTH_CHART_CSV_DATA,
   SET_PRESCRIPTION_DATA,
 } from '../slice';
+import { storedVitals } from '../vitalsSaving';
 import { practicePrincipal, specializationOr } from './doctor';
 import { loadedPrescription } from './loadedPrescription';
 import { forgetOutcomes, stateOf } from './outcomes';
@@ -42,8 +41,6 @@ function whileOpen(run: WorkerRun): () => boolean {
 }
 
 const silent = { say: false };
-/** Saved vitals, or the codes that say that there are none. */
-const vitalsOrNone = { say: false, accept: [200, 504, 511] };
 
 /**
  * Loads a saved prescription. `callBack` is called when all of it is there; when a part can't be had,
@@ -53,20 +50,20 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
   const { callBack, onFailure, ...wanted } = payload;
   const isOpen = whileOpen(run);
   const { appointment_id } = wanted;
-  const answers = await run.wait(
+  const [saved, vitalsRow, documents, settings, patient] = await run.wait(
     Promise.all([
       ask(() => editPrescription(wanted), silent),
-      ask(() => getVitals({ ...wanted, pediatric: true }), vitalsOrNone),
+      storedVitals({ ...wanted, pediatric: true }),
       ask(() => fetchingDocument(wanted), silent),
       ask(() => getUserSettings(wanted), silent),
       ask(() => getErxPatientDetails({ ...practicePrincipal(), appointment_id }), silent),
     ]),
   );
   if (!isOpen()) return;
-  const [saved, vitals, documents, settings, patient] = answers;
   const text: TextualPrescription = saved.reply?.prescription_data?.textual ?? {};
-  const failed =
-    [saved, vitals].find(({ ok }) => !ok) ?? answers.find(({ reply }) => reply === undefined);
+  // Vitals that can't be had are asked for again where they are edited.
+  const needed = [saved, documents, settings, patient];
+  const failed = saved.ok ? needed.find(({ reply }) => reply === undefined) : saved;
   if (failed || !text.prescription_id) {
     const message = failed?.message || 'Something went wrong';
     run.dispatch({ type: RESET_SEARCH_LIST });
@@ -79,7 +76,7 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
   const loaded = loadedPrescription(
     {
       text,
-      vitalsRow: vitals.ok ? vitals.reply.data?.[0] : undefined,
+      vitalsRow,
       documents: documents.reply?.data ?? [],
       patient: patient.ok ? patient.reply.data : undefined,
       doctor_specialization,
@@ -88,7 +85,6 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
   );
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: loaded });
   setPreviousPrescriptionReducer(JSON.stringify(stateOf(run)));
-  setPreviousVitalsString(JSON.stringify(stateOf(run).vitals));
   setPreviousMedicationString(JSON.stringify(stateOf(run).medication));
 
   const { prescription_id } = stateOf(run);

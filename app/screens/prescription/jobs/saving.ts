@@ -2,21 +2,19 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { UserData } from '@/core/session/userData';
 import type { WorkerHandler } from '@/core/store/workers';
 import { palette } from '@/core/theme';
-import { addEditVitals, updatePrescription } from '@/services/prescription';
+import { updatePrescription } from '@/services/prescription';
 import {
   prescriptionLastSaved,
   previousMedicationString,
   previousPrescriptionReducerString,
-  previousVitalsString,
   SAVE_NOW,
   setPrescriptionLastSaved,
   setPreviousPrescriptionReducer,
-  setPreviousVitalsString,
 } from '../autosave';
 import { saveInTurn } from '../saveInTurn';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
-import { parseVitalsPayload } from '../vitalsWire';
+import { areVitalsOwed, saveVitals } from '../vitalsSaving';
 import { saveMedication } from './drugSaving';
 import {
   failedParts,
@@ -45,18 +43,12 @@ export function sendText(state: PrescriptionState, overrides?: UpdateOverrides):
   return track(state.prescription_id, 'text', save);
 }
 
-export function sendVitals(state: PrescriptionState): Promise<Outcome> {
-  const { vitals, appointment_id, prescription_id, areVitalsUnknown } = state;
-  // An empty field must not wipe a stored value that the doctor has never seen.
-  const payload: Record<string, string | undefined> = { ...parseVitalsPayload(vitals) };
-  const fields = Object.entries(payload).filter(
-    ([name]) => !areVitalsUnknown || payload[name.replace(/_unit$/, '')],
-  );
-  const sender = { appointment_id, user_id: UserData.user_id, user_type: 'doctor' };
-  const save = saveInTurn(`vitals ${appointment_id}`, (cancelToken) =>
-    addEditVitals({ ...sender, ...Object.fromEntries(fields), cancelToken }),
-  );
-  return track(prescription_id, 'vitals', save);
+export function sendVitals({
+  appointment_id,
+  prescription_id,
+}: PrescriptionState): Promise<Outcome> {
+  const sender = { user_id: UserData.user_id, user_type: 'doctor' };
+  return track(prescription_id, 'vitals', saveVitals(appointment_id, sender));
 }
 
 /** A part that fails counts as never sent, so that the next save sends it again. */
@@ -64,13 +56,6 @@ async function saveText(state: PrescriptionState, text: string, overrides: Updat
   setPreviousPrescriptionReducer(text);
   const outcome = await sendText(state, overrides);
   if (!outcome.ok && previousPrescriptionReducerString === text) setPreviousPrescriptionReducer();
-  return outcome;
-}
-
-async function saveVitals(state: PrescriptionState, text: string) {
-  setPreviousVitalsString(text);
-  const outcome = await sendVitals(state);
-  if (!outcome.ok && previousVitalsString === text) setPreviousVitalsString();
   return outcome;
 }
 
@@ -111,14 +96,12 @@ export async function runAutoSave(host: Host, message: AutoSaveMessage = {}): Pr
   }
 
   const isTemplate = !!message.template_selected;
-  const [text, vitals, drugs] = [state, state.vitals, state.medication].map((part) =>
-    JSON.stringify(part),
-  );
+  const [text, drugs] = [state, state.medication].map((part) => JSON.stringify(part));
   const saves: Promise<Outcome>[] = [];
   if (message.prescription_status || text !== previousPrescriptionReducerString) {
     saves.push(saveText(state, text, message));
   }
-  if (vitals !== previousVitalsString) saves.push(saveVitals(state, vitals));
+  if (areVitalsOwed(state.appointment_id)) saves.push(sendVitals(state));
   if (isTemplate || drugs !== previousMedicationString) {
     saves.push(saveMedication(host, { isTemplate }));
   }

@@ -1,25 +1,11 @@
 import type { PrescriptionState } from '../state';
-import type { Measurement } from '../vitals';
+import { fieldsOf } from '../vitalsWire';
 
 /** What a save may say beside the prescription as it stands. */
 export type UpdateOverrides = Partial<PrescriptionState> & {
   prescription_status?: string;
   is_shared?: boolean;
 };
-
-const vitalNames: [name: string, key: Measurement][] = [
-  ['weight', 'weight'],
-  ['height', 'height'],
-  ['bmi', 'bmi'],
-  ['bp_systolic', 'bpSys'],
-  ['bp_diastolic', 'bpDia'],
-  ['respiration_rate', 'respRate'],
-  ['spo2', 'spo2'],
-  ['pulse_rate', 'pulseRate'],
-  ['temperature', 'temp'],
-  ['random_glucose', 'randGlu'],
-  ['lmp', 'lmp'],
-];
 
 const isFilled = ({ title, description }: { title?: string; description?: string }) =>
   !!title || !!description;
@@ -31,18 +17,11 @@ export function parseUpdatePrescriptionPayload(
   overrides: UpdateOverrides = {},
 ) {
   const source = { ...state, ...overrides };
-  const vitals = vitalNames.flatMap(([name, key]) => {
-    const entry = source.vitals[key];
-    return [
-      [name, entry?.value],
-      [`${name}_unit`, entry?.selectedUnit],
-    ];
-  });
   return {
     appointment_id: source.appointment_id,
     user_type: 'doctor',
     user_id,
-    ...Object.fromEntries(vitals),
+    ...fieldsOf(source.vitals),
     includeInErx: {},
     hidePastVitals: {},
     prescription_id: source.prescription_id,

@@ -2,7 +2,7 @@
 import { convertToReducerObjPrescription } from '../olderSaved';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './prefill/copying';
 import { pastEntries, pastListRequest } from './prefill/entries';
-import { followUpAfter, getCurrentSelected, wasSavedBefore, withVital } from './rules';
+import { followUpAfter, getCurrentSelected, wasSavedBefore } from './rules';
 import { saveManner, templateNameError } from './summary/rules';
 
 const opened = (textual: object, isFromCall = false) =>
@@ -23,12 +23,6 @@ test.each([
 ])('"%s" days from the first hour of the year in India give %s', (days, shown) => {
   const now = new Date('2025-12-31T19:00:00Z');
   expect(getCurrentSelected(followUpAfter(days, '2026-03-20', now))).toBe(shown);
-});
-
-test('the BMI that is saved unseen follows the weight', () => {
-  const { vitals } = opened({});
-  expect(withVital(vitals, 'weight', { value: '64' }).bmi?.value).toBe('25');
-  expect(withVital(vitals, 'weight', { value: '' }).bmi?.value).toBe('');
 });
 
 test.each([

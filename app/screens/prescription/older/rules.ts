@@ -1,8 +1,6 @@
 import { daysLater, indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits } from '@/core/time/times';
 import type { OlderPrescriptionState, TextRow } from '../olderState';
-import type { Measurement, VitalEntry, VitalsRecord } from '../vitals';
-import { bmiOf } from '../vitalsWire';
 
 export const MAX_ROWS = 30;
 
@@ -29,18 +27,6 @@ export function wasSavedBefore(
 
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
-
-/** The BMI is not shown here, but it is saved: it follows weight and height. */
-export function withVital(
-  vitals: VitalsRecord,
-  key: Measurement,
-  change: Partial<VitalEntry>,
-): VitalsRecord {
-  const changed: VitalsRecord = { ...vitals, [key]: { ...vitals[key], ...change } };
-  const { bmi } = changed;
-  if (!bmi || (key !== 'weight' && key !== 'height')) return changed;
-  return { ...changed, bmi: { ...bmi, value: String(bmiOf(changed)) } };
-}
 
 type FollowUp = OlderPrescriptionState['follow_up_date'];
 

@@ -6,7 +6,7 @@ import type { OlderEditorParams } from '../olderRoutes';
 import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, resumed, takeUnsaved } from '../olderSaving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../olderSlice';
 import { NOT_SAVED } from '../olderState';
-import { LeavePrescription } from '../olderWorker';
+import { LeavePrescription, saveTypedVitals } from '../olderWorker';
 import { olderState, saveInBackground } from './editor';
 import { hasText, isWorthSaving, wasSavedBefore } from './rules';
 
@@ -26,6 +26,7 @@ function checkIsAutoSave(appointmentId: Id): void {
 
 /** A complaint is enough here, as it is for "Save & Continue": there will be no later chance. */
 function leave(appointmentId: Id): void {
+  saveTypedVitals(appointmentId);
   const state = olderState();
   const isBegun = state.isAutoSave || hasText(state.patient_info.cheifComplaints);
   if (isOpen(appointmentId) && isBegun && !isSaved(state)) put(LeavePrescription, state);

@@ -44,7 +44,7 @@ export function prefilledState(
       open.isFromMyPatientsDetail,
     ),
     vitals: open.vitals,
-    typedVitals: open.typedVitals,
+    areVitalsUnknown: open.areVitalsUnknown,
     isLMPVisible: open.isLMPVisible,
     showSessionExtensionPopUp: open.showSessionExtensionPopUp,
     lastSaved: NOT_SAVED_TEXT,

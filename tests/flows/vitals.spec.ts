@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test';
+import { addDays } from '../../backend/dates';
+import {
+  answered,
+  inClinicVisit,
+  openHub,
+  openPrescription,
+  stopAutosave,
+  untilLoaded,
+} from './prescribing';
+import { openOverHome } from './screens';
+import { expect, press, test } from './support';
+import { teleVisit } from './visits/olderEditor';
+import { infantsVisit } from './visits/prescriptionOutput';
+
+const READ = 'POST api/v1/doctor/get-vitals';
+const SAVE = 'POST api/v1/doctor/add-edit-vitals';
+const STEP_1 = 'PatientDetailsVitalsScreen';
+
+const box = (page: Page, name: string) =>
+  page.getByRole('textbox', { name: new RegExp(`^${name}`) }).last();
+
+test.use({ viewport: { width: 360, height: 640 } });
+test.beforeEach(({ page }) => stopAutosave(page));
+
+test('the desk and the doctor measure a child at the same time', async ({
+  page,
+  backend,
+  enter,
+  enterBeside,
+  calls,
+}) => {
+  const visit = infantsVisit(backend);
+  visit.vitals = null;
+  await enter('doctor');
+  await openPrescription(page, backend, { visit, route: STEP_1 });
+  const desk = await enterBeside('staff');
+  const params = { appointmentId: visit.id, patientGender: 'Male' };
+  await openOverHome(desk, 'staff', 'AddOrEditVitals', params);
+  await box(desk, 'Weight').fill('5.4');
+  await box(desk, 'SP02').fill('79');
+  await press(desk, 'Save');
+  await expect(desk.getByText('Vitals Added Sucessfully')).toBeVisible();
+
+  // No vital is touched, then one is.
+  await answered(page, /update-prescription/, () => press(page, 'Save & Continue'));
+  expect(calls(SAVE)).toHaveLength(1);
+  await press(page, 'Go back');
+  await box(page, 'BP Systolic').fill('100');
+  await press(page, 'Save & Continue');
+  await expect.poll(() => visit.vitals?.bp_systolic).toBe('100');
+  expect(visit.vitals).toMatchObject({ weight: '5.4', spo2: '79' });
+
+  // A height that is still to be saved stands on the growth chart; a measured head takes nothing back.
+  await press(page, 'Go back');
+  await box(page, 'Height').fill('60');
+  await page.evaluate(() => window.noverraTour.open('GrowthChartScreen'));
+  await untilLoaded(page, 'GrowthChartScreen');
+  await page.getByRole('button', { name: /^(Add|Edit) visit$/ }).click();
+  await expect(page.getByRole('textbox', { name: 'Length/Height' })).toHaveValue('60');
+  await page.getByRole('textbox', { name: 'Weight', exact: true }).last().press('-');
+  await page.getByRole('textbox', { name: 'Head Circumference' }).fill('39');
+  await page.getByRole('textbox', { name: 'MUAC' }).focus();
+  await expect.poll(() => visit.vitals?.head_circumference).toBe('39');
+  expect(visit.vitals).toMatchObject({ weight: '5.4', height: '60', spo2: '79', bmi: '15.00' });
+});
+
+test("a dose of another day leaves the visit's vitals as they are", async ({
+  page,
+  backend,
+  enter,
+  calls,
+}) => {
+  const visit = infantsVisit(backend);
+  visit.vitals = { ...visit.vitals!, weight: 5.4, height: 60, spo2: 79 };
+  await enter('doctor');
+  await openPrescription(page, backend, { visit, route: STEP_1 });
+  await answered(page, /add-edit-vitals/, async () => {
+    await box(page, 'SP02').fill('');
+    await press(page, 'Save & Continue');
+  });
+  await page.evaluate(() => window.noverraTour.open('VaccineChartsScreen'));
+  await untilLoaded(page, 'VaccineChartsScreen');
+  const sent = calls(SAVE).length;
+  const yesterday = Number(addDays(visit.appointment_date, -1).slice(8));
+  const today = Number(visit.appointment_date.slice(8));
+  for (const [day, weight] of [
+    [yesterday, '4.9'],
+    [today, '5.6'],
+  ]) {
+    await press(page, 'Record a vaccine');
+    await page
+      .getByRole('button', { name: /, (overdue|due) / })
+      .first()
+      .click();
+    await expect(box(page, 'Weight')).toHaveValue('5.4');
+    await box(page, 'Weight').fill(String(weight));
+    await page.getByRole('button', { name: /^Vaccinated Date/ }).click();
+    await page
+      .getByRole('button', { name: new RegExp(` ${day} `) })
+      .last()
+      .click();
+    await answered(page, /create_pre_vaccine/, () => press(page, 'Add Vaccine'));
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+  await expect.poll(() => visit.vitals?.weight).toBe('5.6');
+  expect(calls(SAVE)).toHaveLength(sent + 1);
+  expect(visit.vitals).toMatchObject({ height: '60', spo2: '' });
+});
+
+test('vitals that could not be loaded are asked for again, in both editors', async ({
+  page,
+  backend,
+  enter,
+  fault,
+}) => {
+  await enter('doctor');
+  for (const [visit, route] of [
+    [inClinicVisit(backend), STEP_1],
+    [teleVisit(backend), 'PrescriptionPatientDetails'],
+  ] as const) {
+    visit.vitals = { ...visit.vitals!, weight: 61 };
+    fault(READ, { http: 500, times: 2 });
+    if (route === STEP_1) await openPrescription(page, backend, { visit, route });
+    else {
+      await openHub(page, backend, visit);
+      await press(page, 'Write E-Prescription');
+      await untilLoaded(page, route);
+    }
+    await expect(page.getByText('Vitals could not be loaded').last()).toBeVisible();
+    await answered(page, /get-vitals/, () => press(page, 'Try Again'));
+    await press(page, 'Try Again');
+    await expect(box(page, 'Weight')).toHaveValue('61');
+  }
+});
