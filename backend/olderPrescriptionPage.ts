@@ -1,4 +1,6 @@
+import { doseText } from '../app/screens/prescription/drugText';
 import type { WireName } from '../app/screens/prescription/vitals';
+import { wrapped, wrappingStyle } from '../app/screens/prescription-output/document/wrapping';
 import { twelveHours } from './dates';
 import { escaped } from './html';
 import { dataAddress, picturesOn, printedLetterhead } from './letterheads';
@@ -15,7 +17,7 @@ const section = (title: string, html: string) => html && `<h2>${title}</h2><div>
 function table(heads: string[], rows: string[][]): string {
   if (rows.length === 0) return '';
   const cells = (tag: string, texts: unknown[]) =>
-    `<tr>${texts.map((cell) => `<${tag}>${escaped(cell)}</${tag}>`).join('')}</tr>`;
+    `<tr>${texts.map((cell) => `<${tag}>${wrapped(cell).text}</${tag}>`).join('')}</tr>`;
   const body = rows.map((row, index) => cells('td', [index + 1, ...row])).join('');
   return `<table><thead>${cells('th', ['#', ...heads])}</thead>${body}</table>`;
 }
@@ -41,7 +43,7 @@ const vitalsLine = ({ vitals }: Appointment) =>
     )
     .join(' · ');
 
-const STYLE = `
+const STYLE = `${wrappingStyle}
   @page { margin: 40pt 44pt }
   body { margin: 0; font: 10.5pt/1.45 Rubik, sans-serif; color: #1d1d1d }
   header, .patient { display: flex; justify-content: space-between; gap: 24pt }
@@ -52,7 +54,7 @@ const STYLE = `
   .patient { margin-top: 10pt; padding: 8pt 10pt; border-radius: 5pt; background: #e7f9fc }
   table { width: 100%; border-collapse: collapse }
   tr { break-inside: avoid }
-  th, td { padding: 5pt 8pt 5pt 0; border-bottom: 0.5pt solid #d6dae5; text-align: left }
+  th, td { padding: 5pt 8pt 5pt 0; border-bottom: 0.5pt solid #d6dae5; text-align: left; vertical-align: top }
   th { font-weight: normal; color: #666 }
   th:first-child { width: 16pt }
   footer { margin-top: 32pt; break-inside: avoid }
@@ -114,12 +116,7 @@ export function olderPrescriptionPage(
   const registration = `Regd No.: ${doctor.medical_reg_no}`;
   const drugRows = drugs
     .filter(({ deleted_at }) => !deleted_at)
-    .map(({ drug, frequency_extended: { title, details }, duration, instructions }) => [
-      drug,
-      [title, details].filter(Boolean).join(','),
-      duration,
-      instructions,
-    ]);
+    .map((row) => [row.drug, doseText(row), row.duration, row.instructions]);
   const labRows = sections.lab_results.map(({ test, instruction }) => [test, instruction]);
   const advice = [
     ...sections.suggested_investigations_extended,

@@ -1,3 +1,4 @@
+import { doseText } from '../app/screens/prescription/drugText';
 import { twelveHours } from './dates';
 import { guardianOf } from './deskPatients';
 import type { Request } from './operation';
@@ -34,14 +35,12 @@ export function olderTextual(request: Request, appointment: Appointment) {
       ],
       '\n',
     ),
-    drug_info: drugs.map(
-      ({ drug, drug_master_id, frequency_extended, duration, instructions }) => ({
-        drug_name: drug,
-        drug_master_id,
-        frequency: [frequency_extended.title, frequency_extended.details].filter(Boolean).join(','),
-        duration,
-        instruction: instructions,
-      }),
-    ),
+    drug_info: drugs.map((row) => ({
+      drug_name: row.drug,
+      drug_master_id: row.drug_master_id,
+      frequency: doseText(row),
+      duration: row.duration,
+      instruction: row.instructions,
+    })),
   };
 }

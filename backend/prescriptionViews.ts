@@ -1,3 +1,4 @@
+import { readDose } from '../app/screens/prescription/drugText';
 import { ageText } from './ages';
 import { type Request, refuse, text } from './operation';
 import { sendPrescriptionLink } from './patientLinks';
@@ -5,6 +6,7 @@ import { appointmentOf, reachesAppointment } from './reach';
 import {
   type Appointment,
   blankSections,
+  type HideableSection,
   type PrescribedDrug,
   type Prescription,
   type PrescriptionSections,
@@ -60,14 +62,14 @@ export const drugRow = (drug: PrescribedDrug) => ({
 });
 
 export function drugOf(row: Request['body'], { now }: Request): Omit<PrescribedDrug, 'id'> {
-  const [title, ...details] = text(row.frequency).split(',');
+  const dose = row.frequency_extended ? undefined : readDose(text(row.frequency));
   return {
     drug: text(row.drug),
-    frequency_extended: row.frequency_extended ?? { title, details: details.join(','), slug: '' },
+    frequency_extended: row.frequency_extended ?? dose?.frequency_extended,
     duration: text(row.duration),
     duration_slug: text(row.duration_slug),
-    quantity: row.quantity ?? null,
-    unit: row.unit ?? null,
+    quantity: row.quantity ?? dose?.quantity ?? null,
+    unit: row.unit ?? dose?.unit ?? null,
     instructions: text(row.instructions),
     instructions_slug: text(row.instructions_slug),
     drug_master_id: text(row.drug_master_id) || catalogueId(text(row.drug)),
@@ -90,13 +92,27 @@ export const asItStands = ({ drugs, sections }: Prescription, { follow_up_date }
   follow_up_date,
 });
 
+/** The sections as they are for a reader who is not to see some of them. */
+export function withoutHidden(sections: PrescriptionSections, hidden: HideableSection[]) {
+  const { doctor_diagnosis, examinations, obstetric_details } = blankSections();
+  const blank = { doctor_diagnosis, examinations, obstetric_details };
+  return { ...sections, ...Object.fromEntries(hidden.map((name) => [name, blank[name]])) };
+}
+
+const notOnOlderPage: HideableSection[] = ['examinations', 'obstetric_details'];
+
 /** Hands the prescription's present PDF, or another of its own, to the patient. Earlier ones stay with them. */
 export function markShared(request: Request, appointment: Appointment, key?: string): void {
   const { now, caller } = request;
   const { prescription, journey } = appointment;
   if (!prescription) return;
   prescription.status = 'shared';
-  if (!key) prescription.given = asItStands(prescription, appointment);
+  if (!key) {
+    const { printed } = prescription;
+    const given = asItStands(prescription, appointment);
+    const hidden = printed?.key === prescription.key ? printed.hidden : notOnOlderPage;
+    prescription.given = { ...given, sections: withoutHidden(given.sections, hidden) };
+  }
   prescription.shares = [...(prescription.shares ?? []), { key: key ?? prescription.key, at: now }];
   journey.push({ action: 'prescription shared', at: now, by: caller.name });
   sendPrescriptionLink(request, appointment, key ?? prescription.key);

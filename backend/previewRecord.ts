@@ -1,3 +1,4 @@
+import { amountText } from '../app/screens/prescription/drugText';
 import type { WireName } from '../app/screens/prescription/vitals';
 import type { GrowthField } from '../app/screens/prescription/vitalsWire';
 import type {
@@ -7,8 +8,8 @@ import type {
 import { guardianOf } from './deskPatients';
 import { printedLetterhead } from './letterheads';
 import { type Request, text } from './operation';
-import { textual } from './prescriptionViews';
-import type { Appointment, PrescribedDrug, Prescription } from './records';
+import { textual, withoutHidden } from './prescriptionViews';
+import type { Appointment, HideableSection, PrescribedDrug, Prescription } from './records';
 import { slugOf, translate } from './translations';
 import { printedVaccine, vaccinesGivenIn } from './vaccines';
 import { appointmentRecord } from './views';
@@ -50,20 +51,6 @@ const vitalReadings = (vitals: Record<string, string | number | null>): VitalRea
       : { id: field, key, value, unit: unit.replace('°', '') };
   });
 
-const fractions: Record<string, string> = {
-  '0.25': '¼',
-  '0.33': '⅓',
-  '0.50': '½',
-  '0.75': '¾',
-};
-
-/** 1.5 as "1½". Any other amount stays as it is. */
-function amount(quantity: PrescribedDrug['quantity']) {
-  const [, whole, decimals = ''] = /^(\d*)\.(\d+)$/.exec(text(quantity)) ?? [];
-  const fraction = fractions[`0.${decimals.padEnd(2, '0')}`];
-  return fraction ? `${Number(whole) || ''}${fraction}` : quantity;
-}
-
 const drugsOf = ({ drugs }: Prescription) =>
   drugs.filter(({ drug, deleted_at }) => drug && !deleted_at);
 
@@ -73,7 +60,7 @@ function printedDrug(drug: PrescribedDrug, language: string) {
     drug_name: drug.drug,
     salt_composition: catalogue.find(({ _id }) => _id === drug.drug_master_id)?._source
       .salt_composition,
-    quantity: amount(drug.quantity),
+    quantity: amountText(drug.quantity),
     unit: drug.unit,
     frequency_extended: {
       title,
@@ -122,6 +109,15 @@ export function prescribedText({ records }: Request, appointment: Appointment): 
   );
 }
 
+const switches: [name: string, section: HideableSection][] = [
+  ['Diagnosis', 'doctor_diagnosis'],
+  ['PatientExamination', 'examinations'],
+  ['ObstetricCalculator', 'obstetric_details'],
+];
+
+export const hiddenBy = (includes: Record<string, unknown>): HideableSection[] =>
+  switches.filter(([name]) => !includes[name]).map(([, section]) => section);
+
 /** All that is printed. The doctor's own notes never are, and four sections only when asked for. */
 export function previewRecord(
   request: Request,
@@ -130,7 +126,8 @@ export function previewRecord(
   { language, includes }: { language: string; includes: Record<string, unknown> },
 ): ErxPreviewData {
   const { records } = request;
-  const { sections, growth_charts = {} } = prescription;
+  const { growth_charts = {} } = prescription;
+  const sections = withoutHidden(prescription.sections, hiddenBy(includes));
   const { past_medical_history, family_history, menstrual_history, lifestyle_history } = sections;
   const history = { past_medical_history, family_history, menstrual_history, lifestyle_history };
   const { patient_name, patient_age, patient_gender } = textual(request, appointment);
@@ -164,12 +161,12 @@ export function previewRecord(
       ({ title }) => ({ title: translate(text(title), language), slug: slugOf(text(title)) }),
     ),
     obstetric_history: sections.obstetric_history,
-    obstetric_details: includes.ObstetricCalculator ? sections.obstetric_details : {},
+    obstetric_details: sections.obstetric_details,
     drug_info: drugsOf(prescription).map((drug) => printedDrug(drug, language)),
     vaccine_chart: vaccinesGivenIn(records, prescription.id).map(printedVaccine),
     vaccination_notes: sections.vaccine_notes,
-    doctor_diagnosis: includes.Diagnosis ? sections.doctor_diagnosis : [],
-    examinations: includes.PatientExamination ? sections.examinations : [],
+    doctor_diagnosis: sections.doctor_diagnosis,
+    examinations: sections.examinations,
     custom_sections: sections.custom_sections,
     growth_charts: charts.length ? Object.fromEntries(charts) : undefined,
   };

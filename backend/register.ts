@@ -37,7 +37,8 @@ export function registerRow(request: Request, visits: Appointment[]) {
   const known = last ?? next ?? visits.at(-1)!;
   const patient = appointmentRecord(records, known);
   const coming = next && appointmentRecord(records, next);
-  const diagnosed = visits.findLast((each) => each.prescription?.sections.doctor_diagnosis.length);
+  const diagnoses = visits.map((each) => each.prescription?.sections.doctor_diagnosis ?? []);
+  const lastDiagnoses = diagnoses.findLast(({ length }) => length > 0) ?? [];
   return {
     patient_appointment_id: known.id,
     patient_account_id: patient.patient_account_id,
@@ -52,7 +53,7 @@ export function registerRow(request: Request, visits: Appointment[]) {
     formatted_uhid: patient.formatted_uhid,
     doctor_id: patient.doctor_id,
     doctor_name: patient.doctor_name,
-    last_diagnosis: diagnosed ? appointmentRecord(records, diagnosed).diagnosis : '',
+    last_diagnosis: lastDiagnoses.map(({ title }) => title).join('<br>'),
     last_appointment_date: last?.appointment_date ?? '',
     last_appointment_date_time: last ? utcText(startOf(last)).slice(0, 19) : '',
     last_appointment_start_time: last ? utcStart(last) : '',

@@ -95,7 +95,10 @@ export class Storage {
   }
 
   put(key: string, type: string, bytes: Uint8Array, owner = ''): void {
-    this.records().files.add({ id: key, type, owner, content: () => bytes });
+    const { files } = this.records();
+    // The newest file comes last.
+    files.remove(key);
+    files.add({ id: key, type, owner, content: () => bytes });
   }
 
   /** Whether the user has posted this file. */

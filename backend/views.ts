@@ -115,7 +115,6 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     has_document: String(documents.length > 0),
     follow_up_date: appointment.follow_up_date,
     vitals_exists: appointment.vitals !== null,
-    diagnosis: prescription?.sections.doctor_diagnosis.map(({ title }) => title).join('<br>') ?? '',
     prescription_id: prescription?.id ?? '',
     prescription_status: prescription?.status ?? onPaper?.prescription_status ?? '',
     prescription_notification_sent: String(prescription?.status === 'shared'),

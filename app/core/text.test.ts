@@ -58,8 +58,12 @@ test('patterns of fields', () => {
 test.each<[(...values: any[]) => unknown, given: unknown[], shown: unknown]>([
   [toTitleCase, ['gENERAL  pHYSICIAN'], 'General  Physician'],
   [toTitleCase, [null], ''],
+  [toTitleCase, ['60,000 IU ONCE'], '60,000 IU Once'],
   [IstLetterCapStr, ['dr X'], 'Dr X'],
+  [IstLetterCapStr, ['eGFR'], 'eGFR'],
+  [IstLetterCapStr, ['µg, not mg'], 'µg, not mg'],
   [camalize, [' NEW  delhi '], ' NEW  Delhi '],
+  [camalize, ['50 µg in 5 ml twice'], '50 µg In 5 ml Twice'],
   [addDotToDoctorNamePrefix, ['dr ab'], 'dr. ab'],
   [addDotToDoctorNamePrefix, ['Dr. Ab'], 'Dr. Ab'],
   [addDotToDoctorNamePrefix, ['Mrs Ab'], 'Mrs Ab'],

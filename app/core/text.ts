@@ -1,6 +1,20 @@
 type Text = string | null | undefined;
 
-const firstCapital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+/** Of an amount; behind its number, as some are short enough to be anything else. */
+export const UNIT = '(?:m?iu|m?u|mcg|[µμmk]?g|[µμmd]?l|meq|[µμm]?mol|[cm]m)(?![a-z])';
+
+const MEASURE = new RegExp(`\\d ?${UNIT}|[µμ]`, 'gi');
+
+/** The text in other letters, but for its units: "µg" in capitals reads as milligrams. */
+function recased(text: string, change: (text: string) => string): string {
+  let changed = change(text);
+  for (const { 0: measure, index } of text.matchAll(MEASURE)) {
+    changed = changed.slice(0, index) + measure + changed.slice(index + measure.length);
+  }
+  return changed;
+}
+
+const firstCapital = (text: string) => text.replace(/^[^µμ]/, (letter) => letter.toUpperCase());
 export const isBlank = (value: unknown): boolean => String(value ?? '').trim() === '';
 export const lower = (value: unknown): string => String(value ?? '').toLowerCase();
 
@@ -74,24 +88,29 @@ export const isChangedText = (typed: string, stored: string): boolean =>
 export const tidied = (text: string): string => text.replace(/\s+/g, ' ').trim();
 
 export function toTitleCaseString(text: Text = ''): string {
-  return firstCapital((text ?? '').toLowerCase());
+  return recased(text ?? '', (typed) => firstCapital(typed.toLowerCase()));
 }
 
 export function toTitleCase(text: Text = ''): string {
-  return (text ?? '').split(' ').map(toTitleCaseString).join(' ');
+  return recased(text ?? '', (typed) => typed.split(' ').map(toTitleCaseString).join(' '));
 }
 
 export function capitalizeFirstLetter(text: Text): string {
   return firstCapital(text ?? '');
 }
 
+/** For medical texts: "eGFR" and "pH" begin as they are written. */
 export function IstLetterCapStr(text: Text = ''): string {
-  return firstCapital(text ?? '');
+  return /^[a-z]+[A-Z]/.test(text ?? '') ? (text ?? '') : firstCapital(text ?? '');
 }
+
+/** The same while it is typed: only the second letter tells a word from "pH". */
+export const typedSentence = (text: string): string =>
+  text.length > 1 ? IstLetterCapStr(text) : text;
 
 /** The first character of every word in capitals, the rest as it was. */
 export function camalize(text: Text): string {
-  return (text ?? '').split(' ').map(firstCapital).join(' ');
+  return recased(text ?? '', (typed) => typed.split(' ').map(firstCapital).join(' '));
 }
 
 export function addDotToDoctorNamePrefix(name: Text = ''): string {

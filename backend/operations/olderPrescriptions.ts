@@ -1,3 +1,4 @@
+import { doseText } from '../../app/screens/prescription/drugText';
 import { isVitalField } from '../../app/screens/prescription/vitals';
 import { olderPrescriptionPage } from '../olderPrescriptionPage';
 import { type Operations, type Request, refuse, text } from '../operation';
@@ -92,22 +93,28 @@ function sectionsOf(
   };
 }
 
-/** A drug that stays on the prescription keeps its id and its dose, which this editor doesn't show. */
+const doseOf = ({ quantity, unit, frequency_extended }: PrescribedDrug) => ({
+  quantity,
+  unit,
+  frequency_extended,
+});
+
+/** A drug that stays on the prescription keeps its id, and its dose unless that is typed anew. */
 function drugsOf(request: Request, before: PrescribedDrug[]): PrescribedDrug[] {
   const unmatched = before.filter(({ deleted_at }) => !deleted_at);
   const rows: Row[] = request.body.medication ?? [];
   return rows.map(({ drug, drug_id, frequency, duration, instruction }) => {
     const at = unmatched.findIndex((other) => other.drug === text(drug));
     const known = at < 0 ? undefined : unmatched.splice(at, 1)[0];
+    const isSameDose = known && doseText(known) === text(frequency);
     const row = {
+      ...(isSameDose && doseOf(known)),
       drug,
       frequency,
       // The unit comes along even where no count was typed.
       duration: text(duration).replace(/^(days|weeks|months)$/, ''),
       instructions: instruction,
       drug_master_id: drug_id,
-      quantity: known?.quantity,
-      unit: known?.unit,
     };
     return { ...drugOf(row, request), id: known?.id ?? request.records.newId() };
   });

@@ -1,3 +1,5 @@
+import { prescriptionDocument } from '../../app/screens/prescription-output/document/frame';
+import { plainOptions } from '../../app/screens/prescription-output/document/preview.fixture';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();
@@ -88,3 +90,45 @@ it('names the guardian', async () => {
   const { data } = await ask('api/v1/preview/erx');
   expect(data.relation + data.parent_guardian_name).toBe('Daughter of Anil Rao');
 });
+
+it.each(['device', 'backend'])(
+  'lets the patient read no section that the PDF of the %s left out',
+  async (road) => {
+    const { visit, prescription, ids, ask } = await written();
+    Object.assign(prescription.sections, {
+      doctor_diagnosis: [{ title: 'Suspected HIV', description: '' }],
+      examinations: [{ title: 'Thrush', description: '' }],
+    });
+    const { patient_id } = practice.records.patientAccounts.get(visit.patient_account_id)!;
+    const { phone_no } = practice.records.patients.get(patient_id)!;
+    const patient = await tokenOf(phone_no.slice(-10), 'patient');
+    const read = async () => {
+      const reply = await call('POST user/view-prescription-rev1', ids, patient);
+      return reply.prescription_data.textual;
+    };
+    const preview = async (includeInErx: object) =>
+      (await ask('api/v1/preview/erx', { includeInErx })).data;
+    const share = async (shown: Awaited<ReturnType<typeof preview>>) => {
+      if (road === 'device') {
+        const { key } = shown.pdf_path.rx_path.fields;
+        practice.storage.put(key, 'application/pdf', Buffer.from('%PDF-'), visit.doctor_id);
+        await ask('api/v1/save/preview-erx');
+      } else {
+        const mainContent = prescriptionDocument(shown, {}, plainOptions);
+        await ask('doctor/v2/prescription/pdf', { mainContent });
+      }
+      return ask('api/v2/doctor/share-e-prescription');
+    };
+
+    const plain = await preview({ PatientExamination: true });
+    // Looked at on another device, and not made into a PDF.
+    const whole = await preview({ PatientExamination: true, Diagnosis: true });
+    expect(await share(plain)).toMatchObject({ statusCode: 200 });
+    const text = await read();
+    expect(JSON.stringify(text)).not.toContain('HIV');
+    expect(text).toMatchObject({ diagnosis: '', examinations: [{ title: 'Thrush' }] });
+
+    await share(whole);
+    expect(await read()).toMatchObject({ diagnosis: 'Suspected HIV' });
+  },
+);

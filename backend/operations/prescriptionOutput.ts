@@ -1,8 +1,15 @@
+import { containerId, remove } from '../../app/screens/prescription-output/document/markup';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescriptionViews';
-import { dictionaryOf, prescribedText, previewRecord } from '../previewRecord';
+import { dictionaryOf, hiddenBy, prescribedText, previewRecord } from '../previewRecord';
 import { appointmentOf, reachesAppointment } from '../reach';
-import { type Appointment, atPlace, type Prescription, type PrintLayout } from '../records';
+import {
+  type Appointment,
+  atPlace,
+  type HideableSection,
+  type Prescription,
+  type PrintLayout,
+} from '../records';
 import { isLanguage } from '../translations';
 import { fullName } from '../views';
 
@@ -39,8 +46,9 @@ export const operations: Operations = {
     const { appointment, prescription } = named(request);
     const stored = records.printLayouts.get(placeOf(appointment));
     const langCode = languageOf(body.langCode ?? stored?.langCode ?? 'en');
-    const rx_path = practice.storage.formFor(caller.id, draftKey(request, prescription), origin);
     const includes = Object(body.includeInErx);
+    const key = [draftFolder(request, prescription), ...hiddenBy(includes), DRAFT].join('/');
+    const rx_path = practice.storage.formFor(caller.id, key, origin);
     return {
       data: {
         ...previewRecord(request, appointment, prescription, { language: langCode, includes }),
@@ -66,13 +74,14 @@ export const operations: Operations = {
 
   /** Files what the caller has uploaded with the form of a preview: the newest, and only once. */
   'POST api/v1/save/preview-erx': async (request) => {
-    const { records, practice, caller } = request;
+    const { records } = request;
     const { appointment, prescription } = named(request);
-    const key = draftKey(request, prescription);
-    if (!practice.storage.holds(key, caller.id)) refuse(404, 'The prescription was not uploaded');
-    const bytes = await records.files.get(key)!.content();
-    records.files.remove(key);
-    filePdf(request, appointment, prescription, bytes);
+    const folder = `${draftFolder(request, prescription)}/`;
+    const drafts = records.files.where(({ id }) => id.startsWith(folder));
+    const newest = drafts.at(-1) ?? refuse(404, 'The prescription was not uploaded');
+    for (const { id } of drafts) records.files.remove(id);
+    const hidden = newest.id.slice(folder.length).split('/').slice(0, -1) as HideableSection[];
+    filePdf(request, appointment, prescription, await newest.content(), hidden);
     return { message: 'Prescription saved successfully' };
   },
 
@@ -81,7 +90,8 @@ export const operations: Operations = {
     const content = text(request.body.mainContent);
     if (!content) refuse(400, 'There is nothing to print');
     const page = { html: `<!DOCTYPE html>${content}`, runsScript: true };
-    filePdf(request, appointment, prescription, await request.practice.printer.pdf(page));
+    const bytes = await request.practice.printer.pdf(page);
+    filePdf(request, appointment, prescription, bytes, hiddenOn(content));
     return { url: request.link(prescription.key) };
   },
 
@@ -106,9 +116,25 @@ function named(request: Request) {
   return found;
 }
 
-/** All of a user's forms for one prescription name one place, so the last upload is the one filed. */
-const draftKey = ({ caller }: Request, { id }: Prescription) =>
-  `drafts/${id}/${caller.id}/prescription.pdf`;
+const DRAFT = 'prescription.pdf';
+
+/**
+ * All of a user's uploads for one prescription lie here, and the last one is filed. Folders in it
+ * name what the uploaded page left out.
+ */
+const draftFolder = ({ caller }: Request, { id }: Prescription) => `drafts/${id}/${caller.id}`;
+
+const containers: [section: HideableSection, name: string][] = [
+  ['doctor_diagnosis', 'diagnosis'],
+  ['examinations', 'patient-reports-examination'],
+  ['obstetric_details', 'obstetric-calculator'],
+];
+
+/** The page's own script takes out the sections that it doesn't show. */
+const hiddenOn = (page: string): HideableSection[] =>
+  containers
+    .filter(([, name]) => page.includes(remove(containerId(name))))
+    .map(([section]) => section);
 
 const placeOf = ({ doctor_id, clinic_id }: Appointment) => atPlace(doctor_id, clinic_id);
 
@@ -123,12 +149,14 @@ function filePdf(
   appointment: Appointment,
   prescription: Prescription,
   bytes: Uint8Array,
+  hidden: HideableSection[],
 ): void {
   if (Buffer.from(bytes.subarray(0, 5)).toString() !== '%PDF-') refuse(400, 'This is not a PDF');
   prescription.key = `prescriptions/${prescription.id}/${request.records.newId()}/prescription.pdf`;
   prescription.saved_at = request.now;
-  prescription.printed = { key: prescription.key, text: prescribedText(request, appointment) };
-  request.practice.storage.put(prescription.key, 'application/pdf', bytes);
+  const { key } = prescription;
+  prescription.printed = { key, text: prescribedText(request, appointment), hidden };
+  request.practice.storage.put(key, 'application/pdf', bytes);
   request.changed(appointment);
 }
 

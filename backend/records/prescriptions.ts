@@ -23,8 +23,8 @@ export interface Prescription {
   shares?: { key: string; at: string }[];
   /** What stood in the last of them. */
   given?: Pick<Prescription, 'drugs' | 'sections'> & { follow_up_date: string };
-  /** The last PDF that was made from a preview, and what was prescribed then. */
-  printed?: { key: string; text: string };
+  /** The last PDF that was made from a preview, what was prescribed then, and what it left out. */
+  printed?: { key: string; text: string; hidden: HideableSection[] };
   /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */
   growth_charts?: Record<string, string>;
 }
@@ -42,6 +42,9 @@ export interface RxTemplate {
   sections: PrescriptionSections;
   drugs: PrescribedDrug[];
 }
+
+/** Printed only when the doctor wants them on the page. */
+export type HideableSection = 'doctor_diagnosis' | 'examinations' | 'obstetric_details';
 
 /** What the doctor has written beside the drugs. */
 export interface PrescriptionSections {

@@ -30,6 +30,7 @@ describe('a saved prescription', () => {
     ['5 Weeks', '5', 1, '5 weeks'],
     ['3 Month', '3', 2, '3 months'],
     ['5', '5', undefined, '5'],
+    ['', '', 0, ' days'],
     ['2 to 3 weeks', '2 to 3 weeks', undefined, '2 to 3 weeks'],
     ['5 days or less', '5 days or less', undefined, '5 days or less'],
     ['Till next visit', 'Till next visit', undefined, 'Till next visit'],
@@ -41,10 +42,13 @@ describe('a saved prescription', () => {
 
   test.each([
     ['2 to 3', '2 to 3 weeks'],
-    ['2 to 3 days', '2 to 3 weeks'],
     [' 4 ', '4 weeks'],
+    ['5 or more', '5 or more weeks'],
     ['', ' weeks'],
-  ])('sends "%s" with the unit that was chosen for it', (duration, sent) => {
+    ['2 to 3 days', '2 to 3 days'],
+    ['10d', '10d'],
+    ['Till next visit', 'Till next visit'],
+  ])('sends "%s" with the unit that was chosen for it, unless it has its own', (duration, sent) => {
     const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];
     expect(saveRequest({ ...opened({}), medication }, doctor).medication[0].duration).toBe(sent);
   });

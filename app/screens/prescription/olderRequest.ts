@@ -5,11 +5,15 @@ import { parseVitalsPayload } from './vitalsWire';
 
 const units = ['days', 'weeks', 'months'];
 
-/** Nothing of the text is dropped, but for a unit at its end, which gives way to the chosen one. */
+const unitWords =
+  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?)\b/i;
+
+/** "2 to 3 weeks", "10d", "Till next visit": such a text needs no unit, and another would belie it. */
+export const hasTypedUnit = (duration: string): boolean => unitWords.test(duration);
+
 function durationText({ duration, freqUnit }: LegacyDrugRow): string {
   const unit = freqUnit === undefined ? undefined : units[freqUnit];
-  if (!unit) return duration;
-  return `${duration.trim().replace(/\s+(day|week|month)s?$/i, '')} ${unit}`;
+  return unit && !hasTypedUnit(duration) ? `${duration.trim()} ${unit}` : duration;
 }
 
 const joined = (rows: TextRow[] = []) =>

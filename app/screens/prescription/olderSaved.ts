@@ -1,5 +1,6 @@
 import { isBlank } from '@/core/text';
 import { getDateObjFromDateString } from '@/core/time/dates';
+import { type Dose, doseText } from './drugText';
 import {
   blankDrug,
   blankLabRow,
@@ -17,13 +18,12 @@ import { parseVitalsResponse, type VitalsRow } from './vitalsWire';
 type Text = string | null | undefined;
 
 /** A drug or a lab order of a saved prescription. */
-export interface SavedRow {
+export interface SavedRow extends Dose {
   drug?: Text;
   drug_name?: Text;
   drug_id?: Text;
   drug_master_id?: Text;
   duration?: Text;
-  frequency?: Text;
   instruction?: Text;
   instructions?: Text;
   test?: Text;
@@ -58,11 +58,12 @@ export function replaceBreakAndMakeObject(text: Text): TextRow[] {
 }
 
 /**
- * "5 Days" as a count and its unit. Any other text, such as "2 to 3 weeks", stays whole:
- * its first word alone would mean something else.
+ * "5 Days" as a count and its unit, which is that of a new row when nothing was saved. Any other
+ * text, such as "2 to 3 weeks", stays whole: its first word alone would mean something else.
  */
 export function readDuration(text: Text): { duration: string; freqUnit?: number } {
   const duration = text ?? '';
+  if (isBlank(duration)) return { duration: '', freqUnit: 0 };
   const [count, unit = '', ...more] = duration.split(' ');
   const freqUnit = ['day', 'week', 'month'].indexOf(unit.toLowerCase().replace(/s$/, ''));
   return freqUnit < 0 || more.some(Boolean)
@@ -75,7 +76,7 @@ function drugRow(row: SavedRow): LegacyDrugRow {
     drug: row.drug || row.drug_name || '',
     drug_id: row.drug_master_id || row.drug_id,
     ...readDuration(row.duration),
-    frequency: row.frequency ?? '',
+    frequency: doseText(row),
     instruction: row.instruction ?? row.instructions ?? '',
     visibility: true,
   };

@@ -1,4 +1,5 @@
 import { type DrugRowWire, parseDrugRespToReducer } from './drugRows';
+import { doseText } from './drugText';
 import type { GrowthChartPaths } from './growthVitals';
 import { getObstetricDetails, type ObstetricDetails } from './obstetric';
 import type { PrescriptionState } from './state';
@@ -115,7 +116,7 @@ export function parseNewTemplateDataToOldTemplateData(
           drug: row.drug || row.drug_name || '',
           duration: row.duration ?? '',
           freqUnit: 0,
-          frequency: row.frequency_extended?.title || row.frequency || '',
+          frequency: doseText(row),
           instruction: row.instructions,
           visibility: true,
           drug_id: row.drug_master_id,

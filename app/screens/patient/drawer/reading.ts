@@ -1,5 +1,6 @@
 import { camalize, replaceBreak } from '@/core/text';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
+import { doseText } from '@/screens/prescription/drugText';
 import type { OlderTextual, SavedRow } from '@/screens/prescription/olderSaved';
 
 type Text = string | null;
@@ -39,8 +40,9 @@ export type Section = { heading: string } & (
 export const NOT_GIVEN = 'NA';
 
 /** How a drug is taken, or what is said of a test. */
-export function getSpreadedArrayText({ frequency, duration, instruction }: Row): string {
-  const often = (frequency ?? '').replace(',', ',  ');
+export function getSpreadedArrayText({ duration, instruction, ...dose }: Row): string {
+  // Not the comma of "60,000 IU".
+  const often = doseText(dose).replace(/,(?!\d) */, ',  ');
   const long = duration ? ` for ${duration} ${instruction ? ', ' : ''}` : '';
   return `${often}${long}${instruction ? `\n${instruction}` : ''}` || NOT_GIVEN;
 }

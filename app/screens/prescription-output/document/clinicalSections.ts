@@ -110,7 +110,7 @@ export const leftSections = (data: ErxPreviewData): Section[] => [
     'obstetric history',
     'obstetric-history',
     convertToArrayOfObjects(data.obstetric_history).map(({ key, value }) =>
-      entry(html`${key.replaceAll('_', ' ')}: <b> ${value} </b>`),
+      entry(html`<span class="rx-label">${key.replaceAll('_', ' ')}</span>: <b> ${value} </b>`),
     ),
   ),
   listSection(
@@ -118,7 +118,9 @@ export const leftSections = (data: ErxPreviewData): Section[] => [
     'obstetric calculator',
     'obstetric-calculator',
     calculatorEntries(data.obstetric_details).map(({ key, value }) =>
-      entry(html`${key}: <span class="first-letter-caps"> ${value} </span>`),
+      entry(
+        html`<span class="rx-label">${key}</span>: <span class="first-letter-caps"> ${value} </span>`,
+      ),
     ),
   ),
 ];

@@ -14,6 +14,7 @@ import { domManipulation, pageForBackend, pageToShow } from './layout';
 import { drugs, fullRecord, plainOptions } from './preview.fixture';
 import { convertAgeString, vitalLines } from './texts';
 import type { DocumentOptions, DocumentPictures, ErxPreviewData } from './types';
+import { wrapped } from './wrapping';
 
 /** The page once its script has run. */
 function loaded(text: string): Document {
@@ -72,6 +73,39 @@ describe('the document', () => {
       '-/58/-',
       'Note: Left arm No reaction',
     ]);
+  });
+
+  it('changes the letters of no unit, wherever it was typed', () => {
+    const typed = 'pH 7, 50 µg in 5 ml';
+    const type = (_: string, value: unknown) => (typeof value === 'string' ? typed : value);
+    const page = loaded(rendered(JSON.parse(JSON.stringify(fullRecord), type)));
+    document.documentElement.replaceWith(document.adoptNode(page.documentElement));
+    const shownIn = (element: Element | null): string =>
+      element ? getComputedStyle(element).textTransform || shownIn(element.parentElement) : 'none';
+    const texts = document.evaluate(
+      '//div[@id="custom-font-family_"]//text()[contains(., "µg")]',
+      document,
+      null,
+      6,
+    );
+    const letters = Array.from({ length: texts.snapshotLength }, (_, index) =>
+      shownIn(texts.snapshotItem(index)!.parentElement),
+    );
+    expect(letters.length).toBeGreaterThan(20);
+    expect(new Set(letters)).toEqual(new Set(['none']));
+  });
+
+  it.each([
+    ['1 1/2 on Sunday', '<span class="measure">1 1/2</span> on Sunday'],
+    ['(1-0-1-1)', '(<span class="measure">1-0-1-1</span>)'],
+    ['30 Days', '30 Days'],
+    ['Penicillin/Zinc', 'Peni<i class="hyphen"></i>cil<i class="hyphen"></i>lin/<wbr>Zinc'],
+    [
+      'Day 1: 1\n1/2 then',
+      '<span class="line">Day 1: 1</span>\n<span class="line"><span class="measure">1/2</span> then</span>',
+    ],
+  ])('lets a narrow column break %j where it stays readable', (text, markup) => {
+    expect(wrapped(text).text).toBe(markup);
   });
 
   it('leaves out what has nothing to show, whether absent or null', () => {

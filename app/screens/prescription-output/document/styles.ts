@@ -1,5 +1,6 @@
 import { CUSTOM_FONT_FAMILY_ID, LOCALE_FONT_FAMILY } from '@/core/records/prescriptionTables';
 import type { DocumentOptions, PrintMargins } from './types';
+import { wrappingStyle } from './wrapping';
 
 /** Of an A4 page, in the pixels of a style sheet. */
 export const PAGE_WIDTH = 794;
@@ -35,7 +36,7 @@ export function pageStyle({ customMarginsEnabled, customMarginDimensions }: Docu
 @page { size: A4; margin: ${customMarginsEnabled ? pageMargin(customMarginDimensions) : 0}; }
 * { box-sizing: border-box; -webkit-print-color-adjust: exact; print-color-adjust: exact; }
 html, #${CUSTOM_FONT_FAMILY_ID} { font-family: ${LOCALE_FONT_FAMILY.en}; }
-html { font-size: 14px; line-height: 1.4; color: #000; background: #fff; -webkit-text-size-adjust: 100%; text-rendering: geometricPrecision; word-spacing: 0.08em; }
+html { font-size: 14px; line-height: 1.4; color: #000; background: #fff; -webkit-text-size-adjust: 100%; text-rendering: geometricPrecision; }
 p, ul { margin: 0; padding: 0; }
 b { font-weight: 600; }
 .page { width: 100%; table-layout: fixed; border-spacing: 0; }
@@ -57,9 +58,10 @@ b { font-weight: 600; }
 .main-left-col[style*="none"] + .main-right-col { padding-left: 0; }
 
 .rx-heading { padding-top: 10px; font-size: 0.85rem; font-weight: 600; color: #000; text-decoration: underline; text-underline-offset: 3px; text-transform: uppercase; break-after: avoid; }
-.rx-content { font-size: 0.8rem; color: #000; text-transform: capitalize; }
+.rx-content { font-size: 0.8rem; color: #000; }
+.rx-label { text-transform: capitalize; }
 .rx-content1 { margin-right: 10px; font-size: 0.8rem; }
-.first-letter-caps { font-weight: normal; text-transform: none; }
+.first-letter-caps { font-weight: normal; }
 .txt-overflow { overflow-wrap: anywhere; }
 #follow-up-date { margin: 5px 0 10px; }
 #vaccine-notes { margin: 5px 0 10px; }
@@ -91,8 +93,10 @@ b { font-weight: 600; }
 .rx-table .row-number { padding: 6px 0; text-align: center; }
 .salt { font-size: 0.6rem; text-transform: uppercase; }
 .rx-table td, .halves > div, .rx-content { unicode-bidi: plaintext; text-align: left; }
-.halves { display: flex; }
-.halves > div { width: 50%; }
+.rx-content, .custom-entry, .finding-title, .finding-text { white-space: pre-line; }
+${wrappingStyle}
+.halves { display: flex; flex-wrap: wrap; column-gap: 6px; }
+.halves > div { flex: 1 0 calc(50% - 3px); min-width: min-content; max-width: 100%; overflow-wrap: break-word; }
 
 .growth-charts { width: 100%; border-spacing: 0; }
 .growth-charts td { padding: 0; }

@@ -9,17 +9,18 @@ import type {
   PrintedDrug,
   PrintedVaccine,
 } from './types';
+import { breakable, wrapped } from './wrapping';
 
 const drugColumns = [26, 31, 18, 20];
 
 function drugRow(drug: PrintedDrug, index: number): Markup {
   const { title, details } = drug.frequency_extended ?? {};
   return html`<tr><td class="row-number">${index + 1}</td>
-<td><b>${drug.drug_name}</b><br><span class="salt">${drug.salt_composition}</span></td>
-<td><div class="halves"><div>${joined([drug.quantity, drug.unit])}<br>${title ? `(${title})` : ''}</div>
-<div>${details}</div></div></td>
-<td>${drug.duration}</td>
-<td id="inst_3_">${drug.instruction}</td></tr>`;
+<td><b>${breakable(drug.drug_name ?? '')}</b><br><span class="salt">${wrapped(drug.salt_composition)}</span></td>
+<td><div class="halves"><div>${wrapped(joined([drug.quantity, drug.unit]))}<br>${wrapped(title && `(${title})`)}</div>
+<div>${wrapped(details)}</div></div></td>
+<td>${wrapped(drug.duration)}</td>
+<td id="inst_3_">${wrapped(drug.instruction)}</td></tr>`;
 }
 
 export function drugSection({ drug_info }: ErxPreviewData): Section {
@@ -105,7 +106,7 @@ export function formatDataToHTML({ custom_title, fields }: PrintedCustomSection)
     return html`<p class="custom-field txt-overflow">${field_title}</p>
 <ul class="chief-complain-list txt-overflow">${entries}</ul>`;
   });
-  return html`<p class="rx-heading custom-heading txt-overflow">${custom_title}</p>${lists}`;
+  return html`<p class="rx-heading custom-heading txt-overflow">${wrapped(custom_title)}</p>${lists}`;
 }
 
 export const customSections = ({ custom_sections }: ErxPreviewData): Section[] =>

@@ -37,8 +37,8 @@ export function BackendRoad({ page, mainContent, preview, langCode, onShare, onL
     const { ok, reply } = await ask(
       // One that is given up is not cancelled: the backend would still file it, at any time.
       () =>
-        fileInTurn(preview.ids, (cancelToken) =>
-          getPrescriptionPdfLink({
+        fileInTurn(preview.ids, async (cancelToken) => {
+          const filed = await getPrescriptionPdfLink({
             ...preview.ids,
             custom_margins_enabled: parseBoolean(profile?.custom_margins_enabled),
             custom_margin_dimensions: profile?.custom_margin_dimensions ?? {},
@@ -48,13 +48,14 @@ export function BackendRoad({ page, mainContent, preview, langCode, onShare, onL
             mainContent: pageForBackend(mainContent),
             clinic_id: null,
             cancelToken,
-          }),
-        ),
+          });
+          if (filed.url) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+          return filed;
+        }),
       { loader: 'busy', newest, fallback: FAILED },
     );
     if (!ok) return;
     if (!reply.url) return showSnackBar(FAILED, palette.lightRed);
-    AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
     setPdfUrl(reply.url);
   };
   const closing = (next: () => void) => () => {

@@ -1,3 +1,4 @@
+import { AppEventBus } from '@/core/eventBus';
 import { writeText } from '@/platform/files';
 import type { Converter } from '@/platform/htmlToPdf.types';
 import { getPreviewErx } from '@/services/prescriptionOutput';
@@ -32,6 +33,8 @@ it('files only the PDF of the document that is shown, however slow an earlier on
   await signedInAs('doctor');
   const { prescription } = await openSavedPrescription(practice);
   const form = hold('POST api/v1/preview/erx');
+  const refreshed = jest.fn();
+  const listener = AppEventBus.addListener('REFRESHPRESCRIPTIONLIST', refreshed);
 
   const english = await shown('english');
   const outdated = english.pdf.generate(prescriptionIds(), 'en');
@@ -45,6 +48,8 @@ it('files only the PDF of the document that is shown, however slow an earlier on
   form.release();
   expect(await Promise.all([outdated, ...pressedTwice])).toEqual([undefined, undefined, undefined]);
 
+  listener.remove();
+  expect(refreshed).toHaveBeenCalledTimes(1);
   expect(pdf.read().stage).toBe('filed');
   expect(calls('POST api/v1/save/preview-erx')).toMatchObject([{ body: { langCode: 'hi' } }]);
   const filed = await practice.records.files.get(prescription!.key)!.content();

@@ -37,19 +37,25 @@ const titled = (title: string, row: DrugRow): Change => ({
   frequency_extended: { ...row.frequency_extended, title },
 });
 
+/** Of several marks in a row the one that makes the number stays: "1 / 2" is a half, not "1 2". */
+function singleMark(marks: string): string {
+  const joint = /[/-]/.exec(marks)?.[0];
+  return joint ?? (marks === ' ,' ? ',' : marks.trim() === '.' ? '.' : ' ');
+}
+
 /**
- * Digits with single marks between them. What the doctor has typed apart never joins into a greater
- * number: "0,5" and "1-2" keep their mark, "1x2" gets a blank. ".5" is a half, never five.
+ * Digits and fractions with single marks between them. What the doctor has typed apart never joins
+ * into another number: "1x2" gets a blank, and ".5" is a half, never five.
  */
 export function typedQuantity(text: string): string {
   return text
     .trimStart()
-    .replace(/ ?- ?/g, '-')
-    .replace(/(\d)[^\d.,/ -]+/g, '$1 ')
-    .replace(/[^\d.,/ -]/g, '')
-    .replace(/[.,/ -]{2,}/g, ' ')
-    .replace(/^[/ -]/, '')
-    .replace(/^[.,]/, '0.');
+    .replace(/(^|[/-] ?)[.,]/g, '$10.')
+    .replace(/[.,/ -]{2,}/g, singleMark)
+    .replace(/([\d¼-¾⅐-⅞])[^\d¼-¾⅐-⅞⁄.,/ -]+([.,/ -]?)/g, (_, digit, mark) => digit + (mark || ' '))
+    .replace(/[^\d¼-¾⅐-⅞⁄.,/ -]/g, '')
+    .replace(/ {2,}/g, ' ')
+    .replace(/^[/ -]/, '');
 }
 
 const removeDotsAndForwardSlashesFromEndUntilLetter = (quantity: DrugRow['quantity']) =>

@@ -39,6 +39,14 @@ test.each([
   ['60,000', '60,000', '60,000'],
   ['1 - 2', '1-2', '1-2'],
   ['1x2', '1 2', '1 2'],
+  ['1 / 2', '1/2', '1/2'],
+  ['1a/2', '1/2', '1/2'],
+  ['1q.5', '1.5', '1.5'],
+  ['1 .5', '1.5', '1.5'],
+  ['1-.5', '1-0.5', '1-0.5'],
+  ['1 1/2', '1 1/2', '1 1/2'],
+  ['1½', '1½', '1½'],
+  ['½ tab', '½ ', '½ '],
 ])('the quantity %j is typed as %j and left as %j', (text, typed, left) => {
   expect(typedQuantity(text)).toBe(typed);
   expect([...text].reduce((held, key) => typedQuantity(held + key), '')).toBe(typed);

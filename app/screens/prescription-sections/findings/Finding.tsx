@@ -4,7 +4,7 @@ import { shallowEqual } from 'react-redux';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { put } from '@/core/store/put';
-import { IstLetterCapStr } from '@/core/text';
+import { typedSentence } from '@/core/text';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import type { TermChip } from '@/screens/prescription/types';
 import { NoteBox } from '../frame/NoteBox';
@@ -87,7 +87,7 @@ function Description({
       maxLength={maxLength}
       value={usePrescription((prescription) => prescription[list][position]?.description ?? '')}
       style={styles.description}
-      onChangeText={(text) => put(describe, description(IstLetterCapStr(text), position))}
+      onChangeText={(text) => put(describe, description(typedSentence(text), position))}
     />
   );
 }

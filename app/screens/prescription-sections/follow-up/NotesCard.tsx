@@ -4,7 +4,7 @@ import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
 import { usePages } from '@/core/requests/usePages';
 import { put } from '@/core/store/put';
-import { IstLetterCapStr } from '@/core/text';
+import { typedSentence } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFullMonthYear } from '@/core/time/dates';
 import { fieldTouches } from '@/platform/touchWhileTyping';
@@ -44,7 +44,7 @@ function PersonalNotes({ ref }: { ref: Ref<TextInput> }) {
         maxLength={500}
         autoCapitalize="sentences"
         value={usePrescription(({ doctorNotes }) => doctorNotes)}
-        onChangeText={(text) => put(SET_DOCTOR_NOTES, IstLetterCapStr(text))}
+        onChangeText={(text) => put(SET_DOCTOR_NOTES, typedSentence(text))}
       />
     </Labelled>
   );

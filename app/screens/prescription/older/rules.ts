@@ -1,6 +1,6 @@
 import { daysLater, indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits } from '@/core/time/times';
-import type { OlderPrescriptionState, TextRow } from '../olderState';
+import type { LegacyDrugRow, OlderPrescriptionState, TextRow } from '../olderState';
 
 export const MAX_ROWS = 30;
 
@@ -27,6 +27,15 @@ export function wasSavedBefore(
 
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
+
+/** The unit that is chosen takes the place of one that was typed. */
+export const withUnit = (
+  { duration }: LegacyDrugRow,
+  freqUnit: number,
+): Partial<LegacyDrugRow> => ({
+  duration: duration.replace(/\s*(hour|day|week|month|year)s?\s*$/i, ''),
+  freqUnit,
+});
 
 type FollowUp = OlderPrescriptionState['follow_up_date'];
 

@@ -19,6 +19,7 @@ interface Props {
   onBlur: () => void;
   autocompleteList?: Suggestion[];
   isDrug?: boolean;
+  multiline?: boolean;
   /** The id comes with a drug of the catalogue only. */
   itemSelected: (text: string, drugId?: string) => void;
   deleteItem: (id: string | undefined, index: number) => void;
@@ -38,6 +39,8 @@ export function AutoFillTextInput(props: Props) {
       <Field
         title={label}
         value={value}
+        multiline={props.multiline}
+        textInputStyles={value.includes('\n') && styles.lines}
         onChangeText={onChangeText}
         handleOnFocus={() => setIsFocused(hasAppeared.current)}
         handleOnBlur={() => {
@@ -108,6 +111,7 @@ function SuggestionRow(props: Props & { row: Suggestion; index: number }) {
 }
 
 const styles = StyleSheet.create({
+  lines: { minHeight: 112 },
   frame: {
     marginTop: 1,
     marginBottom: 4,

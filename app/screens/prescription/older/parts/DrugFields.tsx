@@ -2,10 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
 import { put } from '@/core/store/put';
+import { hasTypedUnit } from '../../olderRequest';
 import { SET_DRUG } from '../../olderSlice';
 import { blankDrug, type LegacyDrugRow } from '../../olderState';
 import { olderState } from '../editor';
-import { withRow } from '../rules';
+import { withRow, withUnit } from '../rules';
 import { Field } from './Field';
 import { NumberedRow } from './NumberedRow';
 import { SuggestedField } from './SuggestedField';
@@ -51,9 +52,9 @@ export const DrugFields = memo(({ row, index }: { row: LegacyDrugRow; index: num
             <Chip
               key={label}
               label={label}
-              isSelected={row.freqUnit === freqUnit}
+              isSelected={row.freqUnit === freqUnit && !hasTypedUnit(row.duration)}
               style={styles.unit}
-              onPress={() => change({ freqUnit })}
+              onPress={() => change(withUnit(olderState().medication[index], freqUnit))}
             />
           ))}
         </View>
@@ -61,6 +62,8 @@ export const DrugFields = memo(({ row, index }: { row: LegacyDrugRow; index: num
       <SuggestedField
         field="instruction"
         label="Instructions"
+        // One line would run those of a taper together.
+        multiline
         value={row.instruction}
         onChange={(instruction) => change({ instruction })}
       />

@@ -1,0 +1,57 @@
+import { UNIT } from '@/core/text';
+import { html, type Markup } from './markup';
+
+/** Kerned, "1 1/2" looks like eleven halves. */
+export const wrappingStyle = `html { font-kerning: none; word-spacing: 0.1em; }
+.measure { white-space: nowrap; word-spacing: 0.2em; text-transform: none; }
+.hyphen::after { content: '\\00AD'; }
+.line { display: block; padding-left: 0.7em; text-indent: -0.7em; }`;
+
+const NUMBER = '[\\d¼-¾⅓]{1,6}';
+const UNITS = ` ?${UNIT}(?:/\\d* ?${UNIT})?`;
+
+/** "1 1/2", "1-0-1-1", "2.5 ml": broken at the end of a line, each would read as something else. */
+const MEASURE = new RegExp(
+  `((?:\\d+ (?=\\d+/\\d))?${NUMBER}(?:(?:[-/.,]${NUMBER})+(?:${UNITS})?|${UNITS})|[µμ][a-z]*)`,
+  'gi',
+);
+
+const LONG_WORD = /([a-z]{10,})/gi;
+
+/** Between two syllables, though not next to an end. */
+const SYLLABLE = /(?<=[a-z]{2}[a-z])(?<![tpscg])(?=[bcdfgjklmnpqrstvwxz][aeiouy][a-z])/gi;
+
+/** A hyphen is seen only where a line ends. It is no part of the text. */
+const hyphenated = (word: string): Markup[] =>
+  word
+    .split(SYLLABLE)
+    .map((part, index) => (index > 0 ? html`<i class="hyphen"></i>${part}` : html`${part}`));
+
+/** A long word gets a hyphen where it breaks. */
+export const breakable = (text: string): unknown[] =>
+  text
+    .split(LONG_WORD)
+    .map((part, index) =>
+      index % 2
+        ? hyphenated(part)
+        : part.split(/(\/)/).map((piece) => (piece === '/' ? html`/<wbr>` : piece)),
+    );
+
+const line = (text: string): unknown[] =>
+  text
+    .split(MEASURE)
+    .map((part, index) =>
+      index % 2 ? html`<span class="measure">${part}</span>` : breakable(part),
+    );
+
+/**
+ * A text for a narrow column. Its amounts stay whole and keep their letters, its long words get a
+ * hyphen, and of several lines each is seen to begin.
+ */
+export function wrapped(text: unknown): Markup {
+  const lines = String(text ?? '').split(/(\r?\n)/);
+  if (lines.length === 1) return html`${line(lines[0])}`;
+  return html`${lines.map((part, index) =>
+    index % 2 ? part : html`<span class="line">${line(part)}</span>`,
+  )}`;
+}
