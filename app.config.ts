@@ -144,13 +144,7 @@ const application: ExpoConfig = {
         microphonePermission: microphoneText,
       },
     ],
-    [
-      '@twilio/video-react-native-sdk',
-      { cameraPermission: cameraText, microphonePermission: microphoneText },
-    ],
-    ['expo-audio', { microphonePermission: microphoneText, enableBackgroundPlayback: false }],
-    'expo-video',
-    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
+    // Before the video package, which sets these properties too: the first listed has the last word.
     [
       'expo-build-properties',
       {
@@ -160,6 +154,13 @@ const application: ExpoConfig = {
         },
       },
     ],
+    [
+      '@twilio/video-react-native-sdk',
+      { cameraPermission: cameraText, microphonePermission: microphoneText },
+    ],
+    ['expo-audio', { microphonePermission: microphoneText, enableBackgroundPlayback: false }],
+    'expo-video',
+    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     ...crashReportPlugins,
     ...socialPlugins,
   ],

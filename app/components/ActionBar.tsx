@@ -62,7 +62,7 @@ export function ActionBar({ actions, leads = false, isOneLine = false, style }: 
               <Icon name={icon} size={20} color={isLeading ? palette.navyTwo : palette.white} />
             </View>
             <View style={styles.texts}>
-              <Text numberOfLines={1} style={[styles.label, isFlat && styles.flatLabel]}>
+              <Text numberOfLines={2} style={[styles.label, isFlat && styles.flatLabel]}>
                 {label}
               </Text>
               {timeLimit ? <Text style={styles.limit}>{timeLimit}</Text> : null}
@@ -101,6 +101,7 @@ const styles = StyleSheet.create({
     fontSize: 12,
     fontFamily: typography.secondary,
     color: palette.primary,
+    textAlign: 'center',
   },
   flatLabel: { marginTop: 0, fontSize: 14 },
   limit: {

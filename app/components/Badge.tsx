@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   badge: {
     alignSelf: 'flex-start',
     justifyContent: 'center',
-    height: 22,
+    minHeight: 22,
     paddingHorizontal: 10,
     borderWidth: 1,
     borderRadius: 11,

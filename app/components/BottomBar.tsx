@@ -11,7 +11,7 @@ interface Props extends ViewProps {
 /** Holds the next step, below whatever scrolls. The snackbar stays above it. */
 export function BottomBar({ height = BOTTOM_BAR_HEIGHT, style, ...view }: Props) {
   useKeepSnackbarAbove(height);
-  return <View {...view} style={[styles.bar, { height }, style]} />;
+  return <View {...view} style={[styles.bar, { minHeight: height }, style]} />;
 }
 
 const styles = StyleSheet.create({

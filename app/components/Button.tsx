@@ -26,9 +26,14 @@ const pill: ViewStyle = {
 const TOUCH = 44;
 
 /** What a button that is drawn lower takes of the room above and below it. */
-function touchAround({ height }: ViewStyle) {
-  const missing = typeof height === 'number' ? Math.max(0, TOUCH - height) / 2 : 0;
+function touchAround({ minHeight }: ViewStyle) {
+  const missing = typeof minHeight === 'number' ? Math.max(0, TOUCH - minHeight) / 2 : 0;
   return { top: missing, bottom: missing };
+}
+
+/** The height that a caller sets is the least: a label in large text may need two lines. */
+function growing({ height, minHeight = height, ...style }: ViewStyle): ViewStyle {
+  return { ...style, minHeight };
 }
 
 interface Variant {
@@ -104,7 +109,7 @@ export function Button({
 }: ButtonProps) {
   const preset = variants[variant] ?? variants.solid;
   const grey = disabled && [styles.disabled, disabledStyle];
-  const container = StyleSheet.flatten<ViewStyle>([preset.container, style, grey]);
+  const container = growing(StyleSheet.flatten<ViewStyle>([preset.container, style, grey]));
   const label = StyleSheet.flatten([preset.label, disabled && styles.disabledLabel, textStyle]);
   const glyph = { size: 20, color: label.color as string | undefined };
   return (
@@ -121,7 +126,7 @@ export function Button({
       {/* The content keeps its place under the spinner, so that the button keeps its width. */}
       <View style={[styles.content, loading && styles.hidden]} aria-hidden={loading}>
         {icon !== undefined && <Picture source={icon} {...glyph} style={iconStyle} />}
-        {children ?? <Text style={label}>{title}</Text>}
+        {children ?? <Text style={[styles.label, label]}>{title}</Text>}
         {rightIcon !== undefined && (
           <Picture source={rightIcon} {...glyph} style={rightIconStyle} />
         )}
@@ -142,6 +147,7 @@ export function Button({
 
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  label: { flexShrink: 1, textAlign: 'center' },
   hidden: { opacity: 0 },
   pressed: { opacity: 0.85 },
   disabled: { backgroundColor: palette.silverTwo, borderColor: palette.silverTwo },

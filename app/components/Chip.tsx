@@ -53,7 +53,7 @@ export function Chip({
 
 const styles = StyleSheet.create({
   chip: {
-    height: 32,
+    minHeight: 32,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     borderColor: palette.inactiveFilterBorder,
     backgroundColor: palette.inactiveFilter,
   },
-  withCount: { height: 44, borderRadius: 12 },
+  withCount: { minHeight: 44, borderRadius: 12 },
   chosen: { borderColor: palette.primary, backgroundColor: palette.selectedFilterBG },
   filled: { backgroundColor: palette.primary },
   pressed: { opacity: 0.7 },

@@ -16,9 +16,11 @@ interface Props {
 export function DateBox({ day, month, tint, width = 52 }: Props) {
   const color = tint ? palette.black : palette.navyTwo;
   return (
-    <View style={[styles.box, { width, backgroundColor: tint ?? palette.lightPrimary1 }]}>
+    <View style={[styles.box, { minWidth: width, backgroundColor: tint ?? palette.lightPrimary1 }]}>
       <Text style={[styles.day, { color }]}>{day}</Text>
-      <Text style={[styles.month, { color }]}>{month.toUpperCase()}</Text>
+      <Text numberOfLines={1} style={[styles.month, { color }]}>
+        {month.toUpperCase()}
+      </Text>
     </View>
   );
 }

@@ -1,11 +1,14 @@
+import type { ReactNode } from 'react';
 import {
+  PixelRatio,
+  Platform,
   type StyleProp,
   StyleSheet,
   Text as SystemText,
   type TextProps as SystemTextProps,
   type TextStyle,
 } from 'react-native';
-import { palette, typography } from '@/core/theme';
+import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { single } from '@/platform/pressable';
 import { useHeadingId } from './dialogName';
 
@@ -72,6 +75,17 @@ export function textStyle(
   return { ...merged, lineHeight: lineHeights[size] ?? Math.round(size * 1.3) };
 }
 
+/** Android holds the letters to the limit, but gives the lines the whole of the device's setting. */
+function withinLimit(style: TextStyle): TextStyle {
+  const excess = Platform.OS === 'android' ? PixelRatio.getFontScale() / LARGEST_TEXT : 1;
+  if (excess <= 1 || !style.lineHeight) return style;
+  return { ...style, lineHeight: style.lineHeight / excess };
+}
+
+/** An amount and its sign never part at the end of a line. */
+const joined = (content: ReactNode) =>
+  typeof content === 'string' ? content.replaceAll('₹ ', '₹\u00a0') : content;
+
 export interface TextProps extends SystemTextProps {
   variant?: TextVariant;
   text?: string;
@@ -80,8 +94,13 @@ export interface TextProps extends SystemTextProps {
 export function Text({ variant, text, children, style, ...rest }: TextProps) {
   const Element = rest.accessibilityRole === 'header' ? Heading : SystemText;
   return (
-    <Element {...rest} onPress={single(rest.onPress)} style={textStyle(variant, style)}>
-      {text || children}
+    <Element
+      maxFontSizeMultiplier={LARGEST_TEXT}
+      {...rest}
+      onPress={single(rest.onPress)}
+      style={withinLimit(textStyle(variant, style))}
+    >
+      {joined(text || children)}
     </Element>
   );
 }

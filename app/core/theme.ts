@@ -8,6 +8,9 @@ export const typography = {
   itallic: 'Rubik-Italic',
 } as const;
 
+/** A device's setting for larger text counts up to here. Beyond it nothing would fit its place. */
+export const LARGEST_TEXT = 1.3;
+
 export const palette = {
   vacationPink: '#FFEDF2',
   vacationGrey: '#F5F5F5',

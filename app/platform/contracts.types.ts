@@ -37,6 +37,7 @@ import type { StrayClick } from './strayClick.types';
 import type { TouchWhileTyping } from './touchWhileTyping.types';
 import type { VideoRoomFeature } from './videoRoom.types';
 import type { WebPageFeature } from './webPage.types';
+import type { WindowLayerFeature } from './windowLayer.types';
 import type { ZoomImageFeature } from './zoomImage.types';
 
 /** Compiles only while both sides of a feature export all that its contract names. */
@@ -90,5 +91,6 @@ export type Contracts = [
     typeof import('./touchWhileTyping.web')
   >,
   Kept<WebPageFeature, typeof import('./webPage'), typeof import('./webPage.web')>,
+  Kept<WindowLayerFeature, typeof import('./windowLayer'), typeof import('./windowLayer.web')>,
   Kept<ZoomImageFeature, typeof import('./zoomImage'), typeof import('./zoomImage.web')>,
 ];

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import {
+  Platform,
   Pressable as ToolkitPressable,
   type PressableProps as ToolkitProps,
   type View,
@@ -22,6 +23,18 @@ export const single = <Args extends unknown[]>(
       }
     : undefined;
 
+/** In a browser only tabs, options and cells can be selected; what else is chosen says so otherwise. */
+const chosenNames: Partial<Record<string, string>> = {
+  button: 'aria-pressed',
+  menuitem: 'aria-current',
+};
+
+function chosen({ role, accessibilityRole, 'aria-selected': isChosen }: PressableProps) {
+  const name = chosenNames[role ?? accessibilityRole ?? ''];
+  if (Platform.OS !== 'web' || isChosen === undefined || !name) return undefined;
+  return { 'aria-selected': undefined, [name]: isChosen };
+}
+
 /**
  * What can be pressed. The second half of a double press does nothing, wherever it lands: it was
  * aimed at what the first half has changed, moved or covered.
@@ -30,5 +43,5 @@ export function Pressable({ repeats, onPress, onPressIn, ...rest }: PressablePro
   const heard = repeats
     ? { onPress, onPressIn }
     : { onPress: single(onPress), onPressIn: single(onPressIn) };
-  return <ToolkitPressable {...rest} {...heard} />;
+  return <ToolkitPressable {...rest} {...chosen(rest)} {...heard} />;
 }

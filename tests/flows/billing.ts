@@ -6,7 +6,7 @@ import { button } from './deskBooking';
 export async function takePayment(page: Page, row: number, method: string, amount: string) {
   const payment = page.getByRole('group', { name: `Payment ${row}` });
   await payment.getByRole('button', { name: 'Select Payment Method' }).click();
-  await payment.getByRole('menuitem', { name: method }).click();
+  await page.getByRole('menuitem', { name: method }).click();
   if (method === 'Others') {
     await expect(payment.getByRole('textbox', { name: 'Specify Others' })).toBeFocused();
     await page.keyboard.type('Cheque');

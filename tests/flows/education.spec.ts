@@ -216,7 +216,7 @@ test('a share for one patient leads back to where the doctor was', async ({
   await openFromMenu(page, 'MY PATIENTS');
   await press(page, 'Search');
   await searchFor(page, 'Sunita');
-  await press(page, 'Sunita Kulkarni');
+  await page.getByRole('button', { name: /^Sunita Kulkarni, / }).click();
   await sees(page, 'Personal Detail');
   await share({ patient_id: '4001', isFromPatientDetails: true });
   await expectRoute(page, 'MyPatientsDetailScreen');

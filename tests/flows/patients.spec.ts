@@ -17,11 +17,15 @@ const choose = (page: Page, name: string) => page.getByRole('radio', { name, exa
 const open = (page: Page, route: string) =>
   page.evaluate((name) => window.noverraTour.open(name), route);
 
+/** The number or the UHID that follows the name tells namesakes apart. */
+const cardNamed = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}, .*\\+91 \\d{10}$`) }).last();
+
 async function openPatient(page: Page, name: string) {
   await shown(page, 'My Patients').waitFor();
   await press(page, 'Search');
   await searchFor(page, `  ${name} `);
-  await press(page, name);
+  await cardNamed(page, name).click();
   await shown(page, 'Personal Detail').waitFor();
 }
 
@@ -59,7 +63,7 @@ test('a doctor pages, filters and downloads the register', async ({ page, enter,
   const [, ...rows] = readFileSync(await (await download).path(), 'utf8')
     .trim()
     .split('\n');
-  await expect(button(page, rows[0].split(',')[0].replaceAll('"', ''))).toBeVisible();
+  await expect(cardNamed(page, rows[0].split(',')[0].replaceAll('"', ''))).toBeVisible();
 });
 
 test('name, UHID and date of birth are corrected each by itself', async ({
@@ -91,7 +95,7 @@ test('name, UHID and date of birth are corrected each by itself', async ({
   );
 
   fault('POST user/get-patient-account-info', { times: 1, reply: { statusCode: 500 } });
-  await press(page, 'Zoya Mirza');
+  await cardNamed(page, 'Zoya Mirza').click();
   await expect(shown(page, "The patient's details could not be loaded")).toBeVisible();
   await expect(button(page, 'Edit Full Name')).toBeHidden();
   await press(page, 'Try Again');
@@ -143,7 +147,7 @@ test('name, UHID and date of birth are corrected each by itself', async ({
     await expect(shown(page, `Dr. ${doctor}`)).toBeVisible();
   }
   await press(page, 'Go back');
-  await expect(button(page, 'Zoya Khan')).toBeVisible();
+  await expect(cardNamed(page, 'Zoya Khan')).toBeVisible();
 });
 
 test('the line moves under the chosen tab of a patient, and back', async ({ page, enter }) => {
@@ -294,7 +298,7 @@ for (const [editor, isInClinic] of [
     await returnBy('Skip');
     await press(page, 'Go back');
     await expectRoute(page, 'MyPatientsScreen');
-    await expect(button(page, 'Zoya Mirza')).toBeVisible();
+    await expect(cardNamed(page, 'Zoya Mirza')).toBeVisible();
   });
 }
 

@@ -176,7 +176,7 @@ test('from a fee and hours over a video call to the prescription and the payment
     await button(patient, /^Dr. Ananya Iyer/).click();
     await press(patient, 'Book Now');
     await chooseOffer(patient, { type: 'Tele-Consult Regular' });
-    await sees(patient, /₹ 1,?164\.9/);
+    await sees(patient, /₹\s1,?164\.9/);
     await pickSlot(patient, { day: 2, slot: '02:30 PM' });
     await press(patient, 'Book Now');
     await choosePatient(patient);

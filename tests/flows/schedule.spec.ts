@@ -108,7 +108,7 @@ test.describe('abroad', () => {
     await openDoctor(patient, backend);
     await chooseOffer(patient);
     await friday(patient);
-    await expect(shown(patient, /^₹ 953\.1/)).toBeVisible();
+    await expect(shown(patient, /^₹\s953\.1/)).toBeVisible();
     await expect(slots).toHaveText([/^09:00 AM - 09:30/, /^10:00 AM/, /^10:30 AM - 11:00/]);
     await chooseOffer(patient, { clinic: null, type: 'Audiometry' });
     await friday(patient);

@@ -4,6 +4,7 @@ import type { Page, Request } from '@playwright/test';
 import { routeNames } from '../../app/core/navigation/routeNames';
 import { startAgain } from '../signIn';
 import { declineRating, untilHomeStands } from './home';
+import { enlargeText } from './largeText';
 import { expect, expectRoute, test } from './support';
 import { type Visit, visits } from './visits';
 
@@ -17,6 +18,8 @@ const viewports: Record<string, { width: number; height: number }> = {
 const sizes: string[] = process.env.SIZES?.split(',') ?? ['phone', 'tablet'];
 const unknown = sizes.filter((size) => !viewports[size]);
 if (unknown.length > 0) throw new Error(`There is no size ${unknown.join(', ')}`);
+/** `TEXT=1.3` draws all text as large as the application lets it become. */
+const textScale = Number(process.env.TEXT ?? 1);
 const WALK = 10;
 
 /** Their spinner stays: the gallery shows one off, and a browser without a window draws no PDF. */
@@ -123,6 +126,7 @@ for (const size of sizes) {
       const faults = watch(page);
       const untilLoaded = followLoading(page);
       await page.setViewportSize(viewports[size]);
+      if (textScale !== 1) await enlargeText(page, textScale);
       mkdirSync(join(folder, size), { recursive: true });
       for (const visit of stops) {
         if (visit === stops[0] || !person) await enter(person);

@@ -22,6 +22,7 @@ export function BrandLettering({ direction = 'column', size = 44 }: Props) {
         style={{ width: size, height: size }}
       />
       <Text
+        allowFontScaling={false}
         style={{
           marginLeft: isRow ? size * 0.3 : 0,
           marginTop: isRow ? 0 : size * 0.15,

@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Picture, type PictureSource } from '@/components/Picture';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { focusRing } from './focusRing';

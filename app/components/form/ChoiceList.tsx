@@ -19,7 +19,7 @@ export interface Choice {
   isDisabled?: boolean;
 }
 
-interface Props {
+export interface ChoiceListProps {
   choices: Choice[];
   onChoose: (index: number) => void;
   isLoading?: boolean;
@@ -27,8 +27,14 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** The short list of a choice field, floating over the content below the field. */
-export function ChoiceList({ choices, onChoose, isLoading = false, style, textStyle }: Props) {
+/** The short list of a choice field. It takes room of its own, or stands in a `FloatingChoices`. */
+export function ChoiceList({
+  choices,
+  onChoose,
+  isLoading = false,
+  style,
+  textStyle,
+}: ChoiceListProps) {
   return (
     <View accessibilityRole="menu" style={[styles.frame, style]}>
       <ScrollView style={styles.list} nestedScrollEnabled keyboardShouldPersistTaps="always">
@@ -65,16 +71,13 @@ export function ChoiceList({ choices, onChoose, isLoading = false, style, textSt
 
 const styles = StyleSheet.create({
   frame: {
-    position: 'absolute',
-    top: 66,
     width: '100%',
-    zIndex: 999999,
     borderRadius: 4,
     backgroundColor: palette.white,
     boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
   },
   list: { maxHeight: 180, borderRadius: 4, backgroundColor: palette.white },
-  row: { height: 50, paddingHorizontal: 20, justifyContent: 'center' },
+  row: { minHeight: 50, paddingHorizontal: 20, justifyContent: 'center' },
   pressed: { backgroundColor: palette.highlightedBG },
   label: { fontSize: 16 },
   gray: { color: palette.warmGrey12 },

@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { CODE_DIGITS, typedCode } from './typedCode';
 

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   field: { gap: 8 },
   chips: { flexDirection: 'row', gap: 8 },
   chip: {
-    height: 32,
+    minHeight: 32,
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderWidth: 1,

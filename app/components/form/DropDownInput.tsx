@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ChoiceBox } from './ChoiceBox';
-import { ChoiceList } from './ChoiceList';
+import { FloatingChoices } from './FloatingChoices';
 
 export type DropDownItem =
   string | number | { label?: string; name?: string; title?: string; isDisabled?: boolean };
@@ -47,8 +47,7 @@ const labelOf = (item: DropDownItem) =>
   typeof item === 'object' ? item.label || item.name || item.title || '' : String(item);
 
 /**
- * A choice field with a list that floats over what follows. It takes no room: the owner reserves
- * that, and keeps the row that holds the field above the rows below it (`zIndex`).
+ * A choice field with a list that floats over what follows. It takes no room: the owner reserves that.
  */
 export function DropDownInput({
   data,
@@ -82,11 +81,14 @@ export function DropDownInput({
     tellStatus(!isOpen);
     setIsOpen(!isOpen);
   };
+  const close = () => {
+    tellStatus(false);
+    setIsOpen(false);
+  };
   const choose = (index: number) => {
     const item = data[index];
     onPress?.(index, typeof item === 'object' ? item.name : undefined);
-    tellStatus(false);
-    setIsOpen(false);
+    close();
   };
 
   const choices = data
@@ -99,7 +101,7 @@ export function DropDownInput({
     .filter(({ index }) => index !== selectedIndex);
 
   return (
-    <View style={[styles.field, isOpen && styles.above, { top }, style]} pointerEvents="box-none">
+    <View style={[styles.field, { top }, style]} pointerEvents="box-none">
       {!hideSelectedView && (
         <ChoiceBox
           text={value}
@@ -112,7 +114,13 @@ export function DropDownInput({
         />
       )}
       {isOpen && (
-        <ChoiceList choices={choices} onChoose={choose} isLoading={isLoading} style={listStyle} />
+        <FloatingChoices
+          choices={choices}
+          onChoose={choose}
+          onClose={close}
+          isLoading={isLoading}
+          style={listStyle}
+        />
       )}
     </View>
   );
@@ -120,5 +128,4 @@ export function DropDownInput({
 
 const styles = StyleSheet.create({
   field: { position: 'absolute', width: '100%' },
-  above: { zIndex: 999999 },
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { focusRing } from './focusRing';
 

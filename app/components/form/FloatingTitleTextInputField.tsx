@@ -4,13 +4,13 @@ import {
   type KeyboardTypeOptions,
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputProps,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
 import { FloatingTitle } from './FloatingTitle';

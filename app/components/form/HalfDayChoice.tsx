@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   locked: { backgroundColor: palette.warmGrey9 },
   failed: { borderColor: palette.red2 },
   text: { fontSize: 16 },
-  half: { height: 44, justifyContent: 'center', paddingHorizontal: 10 },
+  half: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 10 },
   list: {
     position: 'absolute',
     top: 48,

@@ -4,11 +4,11 @@ import {
   Keyboard,
   type StyleProp,
   StyleSheet,
-  TextInput,
   View,
   type ViewStyle,
 } from 'react-native';
 import { Picture } from '@/components/Picture';
+import { TextInput } from '@/components/TextInput';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';

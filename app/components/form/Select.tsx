@@ -67,7 +67,6 @@ export function Select({
       {isOpen && (
         <ChoiceList
           choices={options.map((option, position) => ({ label: option, index: position }))}
-          style={styles.list}
           textStyle={styles.option}
           onChoose={(picked) => {
             setIndex(picked);
@@ -83,7 +82,6 @@ export function Select({
 const styles = StyleSheet.create({
   column: { minWidth: 60 },
   label: { marginBottom: 4, fontSize: 16 },
-  list: { position: 'relative', top: 0 },
   failed: { borderColor: palette.red2 },
   placeholder: { fontSize: 16, color: palette.warmGrey },
   option: { fontSize: 15 },

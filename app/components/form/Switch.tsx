@@ -66,7 +66,11 @@ export function Switch({
         ]}
       >
         {words && (
-          <Text style={[styles.word, value ? styles.wordOn : styles.wordOff]}>
+          <Text
+            // The track has room for these letters only.
+            maxFontSizeMultiplier={1}
+            style={[styles.word, value ? styles.wordOn : styles.wordOff]}
+          >
             {words[value ? 0 : 1]}
           </Text>
         )}

@@ -3,7 +3,6 @@ import {
   type ImageStyle,
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { Picture, type PictureSource } from '@/components/Picture';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { focusRing } from './focusRing';

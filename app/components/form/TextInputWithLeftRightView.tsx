@@ -2,13 +2,13 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import {
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputProps,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette, typography } from '@/core/theme';
 import { focusRing } from './focusRing';

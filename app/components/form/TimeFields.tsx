@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { acceptedDigits, type TypedTime } from '@/core/time/typedTime';
 import { HalfDayChoice } from './HalfDayChoice';

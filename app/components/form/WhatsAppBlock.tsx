@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { Checkbox } from './Checkbox';
 import { ErrorLine } from './ErrorLine';

@@ -81,15 +81,15 @@ export function NavigationHeader({
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    height: 54,
+    minHeight: 54,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingRight: 20,
   },
   left: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
-  back: { height: 54, paddingHorizontal: 20, justifyContent: 'center' },
-  title: { flexShrink: 1 },
+  back: { height: 54, marginVertical: -4, paddingHorizontal: 20, justifyContent: 'center' },
+  title: { flexShrink: 1, paddingVertical: 4 },
   titleFirst: { marginLeft: 20 },
   info: { paddingHorizontal: 10 },
   pill: { borderRadius: 30, paddingHorizontal: 10, backgroundColor: palette.primary },

@@ -36,7 +36,7 @@ export function TitleBar({
           accessibilityRole="button"
           accessibilityLabel="Go back"
           hitSlop={{ top: 10, bottom: 10, left: 10 }}
-          style={({ pressed }) => [arrowStyle, pressed && styles.pressed]}
+          style={({ pressed }) => [arrowStyle, styles.back, pressed && styles.pressed]}
           onPress={goBack}
         >
           <Icon name="arrow-left" size={22} color={palette.black} />
@@ -56,7 +56,7 @@ export function TitleBar({
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    height: 60,
+    minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -65,7 +65,9 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   arrow: { padding: 20 },
+  // Its room for a finger makes the bar no higher.
+  back: { marginVertical: -8 },
   middle: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, paddingVertical: 4 },
   pressed: { opacity: 0.6 },
 });

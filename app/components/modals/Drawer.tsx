@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoider } from '@/components/KeyboardAvoider';
 import { Animator, type DrawerPosition } from './Animator';
 
 export interface DrawerProps {
@@ -57,7 +58,7 @@ export class Drawer extends Component<DrawerProps, { currentPosition: DrawerPosi
         screenHeight={screenHeight}
         screenWidth={this.props.screenWidth}
       >
-        {children}
+        <KeyboardAvoider style={styles.content}>{children}</KeyboardAvoider>
         {/* Comes into view when the sheet is pulled above its up position. */}
         <View style={{ height: Math.sqrt(screenHeight), backgroundColor }} />
       </Animator>
@@ -80,3 +81,5 @@ export class Drawer extends Component<DrawerProps, { currentPosition: DrawerPosi
     return { x: 0, y: upPosition.y + downDisplay };
   }
 }
+
+const styles = StyleSheet.create({ content: { flex: 1 } });

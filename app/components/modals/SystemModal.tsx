@@ -1,11 +1,13 @@
 import { type ReactNode, useContext, useEffect, useRef } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { Modal, type ModalProps, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Appear } from '@/components/Appear';
 import { DialogHeadings, useDialogName } from '@/components/dialogName';
 import { InCoveredList } from '@/components/inCoveredList';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
 import { holdBackButton } from '@/platform/backButton';
+import { WindowLayer } from '@/platform/windowLayer';
 import { isWriteAwaited } from '@/services/unanswered';
 
 /** Until the modal has measured itself. */
@@ -19,7 +21,6 @@ interface Props {
   animationType?: ModalProps['animationType'];
   /** The hardware back key, which reaches the newest modal only. Without it the key does nothing. */
   onRequestClose?: () => void;
-  onShow?: ModalProps['onShow'];
   /** What a screen reader calls it; needed only where it shows no heading. */
   accessibilityLabel?: string;
   children: ReactNode;
@@ -35,7 +36,6 @@ function ModalWindow({
   visible = true,
   animationType = 'slide',
   onRequestClose = () => {},
-  onShow,
   accessibilityLabel,
   children,
 }: Props) {
@@ -45,6 +45,28 @@ function ModalWindow({
   };
   useEffect(() => (visible ? holdBackButton(() => requestClose.current()) : undefined), [visible]);
   const { nameProps, addHeading } = useDialogName(accessibilityLabel);
+  // The window covers everything, whatever the screen below has kept clear of.
+  const content = (
+    <SafeAreaProvider initialMetrics={metrics}>
+      <DialogHeadings value={addHeading}>{children}</DialogHeadings>
+      <SnackbarHost />
+    </SafeAreaProvider>
+  );
+  if (WindowLayer) {
+    if (!visible) return null;
+    const from = animationType === 'slide' ? 'below' : 'place';
+    return (
+      <WindowLayer>
+        {animationType === 'none' ? (
+          content
+        ) : (
+          <Appear from={from} style={StyleSheet.absoluteFill}>
+            {content}
+          </Appear>
+        )}
+      </WindowLayer>
+    );
+  }
   return (
     <Modal
       {...nameProps}
@@ -55,13 +77,8 @@ function ModalWindow({
       animationType={animationType}
       supportedOrientations={[...modalSupportedOrientations]}
       onRequestClose={() => requestClose.current()}
-      onShow={onShow}
     >
-      {/* The modal covers the whole window, whatever the screen below has kept clear of. */}
-      <SafeAreaProvider initialMetrics={metrics}>
-        <DialogHeadings value={addHeading}>{children}</DialogHeadings>
-        <SnackbarHost />
-      </SafeAreaProvider>
+      {content}
     </Modal>
   );
 }

@@ -35,7 +35,7 @@ export function PeriodList({ chosen, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
   pressed: { opacity: 0.6 },
   text: { fontSize: 16 },
 });

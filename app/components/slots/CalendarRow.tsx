@@ -52,7 +52,7 @@ export function CalendarRow({ onPick, disabled, ...sheet }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
   day: { color: palette.navyTwo },
 });

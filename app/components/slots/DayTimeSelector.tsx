@@ -39,11 +39,11 @@ export function DayTimeSelector({ dayTime, selectedDayTime, setSelectedDayTime }
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 4 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   chip: {
     flexGrow: 1,
     maxWidth: 160,
-    height: 36,
+    minHeight: 36,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

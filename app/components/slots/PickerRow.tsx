@@ -31,7 +31,7 @@ export function PickerRow({ value, placeholder, disabled = false, onPress }: Pro
 
 const styles = StyleSheet.create({
   box: {
-    height: 56,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

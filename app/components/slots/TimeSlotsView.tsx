@@ -96,7 +96,8 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 },
   cell: { padding: 4 },
   chip: {
-    height: 44,
+    minHeight: 44,
+    padding: 4,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
@@ -106,8 +107,8 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: palette.indicator, backgroundColor: palette.indicator },
   pressed: { opacity: 0.7 },
-  text: { color: palette.primary },
-  chosenText: { color: palette.white },
+  text: { color: palette.primary, textAlign: 'center' },
+  chosenText: { color: palette.white, textAlign: 'center' },
   badge: { borderRadius: 4, color: palette.white, backgroundColor: palette.navyTwo },
   more: { alignSelf: 'center', height: 36, paddingHorizontal: 24 },
 });

@@ -40,7 +40,7 @@ export function TabHeadings(props: Props) {
         >
           <Text
             variant="secondary"
-            numberOfLines={1}
+            numberOfLines={2}
             style={[styles.text, selected !== index && styles.other]}
           >
             {heading}
@@ -54,7 +54,7 @@ export function TabHeadings(props: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  cell: { flex: 1 },
+  cell: { flex: 1, justifyContent: 'center' },
   heading: { paddingBottom: 10, borderBottomWidth: 1, borderBottomColor: palette.warmGrey3 },
   text: { lineHeight: 19, textAlign: 'center', paddingHorizontal: 4 },
   other: { opacity: 0.5 },

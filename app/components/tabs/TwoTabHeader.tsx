@@ -125,7 +125,7 @@ export function TwoTabHeader({
 
 const styles = StyleSheet.create({
   bar: {
-    height: 40,
+    minHeight: 40,
     flexDirection: 'row',
     borderBottomWidth: 1,
     borderBottomColor: palette.warmGrey3,
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   },
   /** Down to the line of the bar, which the line under the chosen tab covers. */
   tabs: { flex: 1, marginLeft: 16, marginBottom: -1 },
-  heading: { justifyContent: 'center' },
+  heading: { paddingVertical: 4 },
   arrow: { width: 44, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   folded: { transform: [{ rotate: '180deg' }] },

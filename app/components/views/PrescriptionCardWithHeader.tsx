@@ -107,7 +107,7 @@ function HeaderIcon({ label, icon, iconStyle, style, onPress }: IconButtonProps)
 const styles = StyleSheet.create({
   card: { borderRadius: 5, backgroundColor: palette.white },
   bar: {
-    height: 50,
+    minHeight: 50,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { palette, typography } from '@/core/theme';
+import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { PlainButton } from './PlainButton';
 
 /** Stands for a screen whose code is on its way. */
@@ -15,7 +15,9 @@ export function OpeningScreen() {
 export function OpeningFailed({ retry }: { retry: () => void }) {
   return (
     <Page>
-      <Text style={styles.text}>Something is wrong with network</Text>
+      <Text maxFontSizeMultiplier={LARGEST_TEXT} style={styles.text}>
+        Something is wrong with network
+      </Text>
       <PlainButton title="Try Again" onPress={retry} />
     </Page>
   );

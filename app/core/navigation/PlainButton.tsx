@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { palette, typography } from '@/core/theme';
+import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 
 /** The one button of a page that stands where a screen should be. */
@@ -11,7 +11,9 @@ export function PlainButton({ title, onPress }: { title: string; onPress: () => 
       style={styles.button}
       onPress={onPress}
     >
-      <Text style={styles.label}>{title}</Text>
+      <Text maxFontSizeMultiplier={LARGEST_TEXT} style={styles.label}>
+        {title}
+      </Text>
     </Pressable>
   );
 }
@@ -19,7 +21,7 @@ export function PlainButton({ title, onPress }: { title: string; onPress: () => 
 const styles = StyleSheet.create({
   button: {
     marginTop: 16,
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: 24,
     justifyContent: 'center',
     borderRadius: 30,

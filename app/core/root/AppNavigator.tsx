@@ -35,7 +35,8 @@ export function AppNavigator() {
     >
       <Stack.Navigator
         initialRouteName="SplashScreen"
-        screenOptions={{ headerShown: false }}
+        // iOS 26 would take a drag anywhere for the way back: that of a card, a slider, a week.
+        screenOptions={{ headerShown: false, fullScreenGestureEnabled: false }}
         screenLayout={({ route, navigation, children }) => (
           <FailureBoundary name={route.name} navigation={navigation}>
             {children}

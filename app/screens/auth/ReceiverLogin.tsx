@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { CodeField } from '@/components/form/CodeField';
 import { MobileNumberTF } from '@/components/form/MobileNumberTF';
@@ -7,6 +7,7 @@ import { CODE_DIGITS } from '@/components/form/typedCode';
 import { NavigationHeader } from '@/components/headers/NavigationHeader';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
+import type { TextInput } from '@/components/TextInput';
 import { AppEventBus } from '@/core/eventBus';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { kLogout } from '@/core/session/logout';

@@ -87,8 +87,7 @@ function CallScreen({ navigation, route }: Props) {
           />
         )}
       </View>
-      {/* iOS shows one modal window at a time, and none while another is fading. */}
-      {panel === 'invite' && isOpen && !isReminding && (
+      {panel === 'invite' && isOpen && (
         <SystemModal animationType="none" onRequestClose={closePanel}>
           <SendConsultationLink appointment={state.appointment} onClose={closePanel} />
         </SystemModal>

@@ -5,7 +5,6 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { EmptyView } from '@/components/lists/EmptyView';
 import { Loaded } from '@/components/lists/Loaded';
 import { Screen } from '@/components/Screen';
-import { isIOS } from '@/core/device';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
@@ -66,8 +65,7 @@ export default function ViewHistory({ navigation, route }: ScreenProps<'CardComp
           )
         }
       </Loaded>
-      {/* iOS shows one modal window at a time. */}
-      {drawer?.kind === 'details' && !(isIOS && isReminding) && (
+      {drawer?.kind === 'details' && (
         <ViewDetailsBottomDrawer appointment={drawer.visit} bottomDraweCollapsed={close} />
       )}
       {drawer?.kind === 'files' && !isReminding && (

@@ -98,7 +98,7 @@ export function PEMPatientScreen({ navigation, route }: ScreenProps<'PEMPatientS
 }
 
 const styles = StyleSheet.create({
-  title: { height: 52, paddingRight: 8, borderBottomWidth: 0 },
+  title: { minHeight: 52, paddingRight: 8, borderBottomWidth: 0 },
   divider: { width: 1, height: 20, backgroundColor: palette.warmGrey3 },
   subtitle: {
     paddingHorizontal: 20,

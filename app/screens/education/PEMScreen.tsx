@@ -103,7 +103,7 @@ function NewPost({ navigation }: { navigation: AppNavigation }) {
 }
 
 const styles = StyleSheet.create({
-  title: { height: 52, borderBottomWidth: 0 },
+  title: { minHeight: 52, borderBottomWidth: 0 },
   subtitle: {
     paddingHorizontal: 20,
     paddingBottom: 16,

@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
     boxShadow: cardShadow,
   },
-  headings: { height: 40, marginBottom: -1 },
+  headings: { minHeight: 40, marginBottom: -1 },
   heading: { justifyContent: 'center' },
   row: { paddingBottom: 20 },
 });

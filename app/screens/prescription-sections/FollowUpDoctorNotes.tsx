@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInput } from '@/components/TextInput';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { put } from '@/core/store/put';
 import type { FieldKey } from '@/screens/prescription/fieldFocus';

@@ -84,7 +84,11 @@ export function SchedulesAndFees({ navigation, route }: ScreenProps<'SchedulesAn
         isStaff={isStaff}
         hideDoctor={!isSingleClinic}
       />
-      <ScrollView contentContainerStyle={[styles.page, isTablet && styles.tablet]}>
+      <ScrollView
+        // Also asked for the touches in the window of the doctors, whose search has the keyboard up.
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.page, isTablet && styles.tablet]}
+      >
         <Text style={styles.lesser} text="Manage your daily schedule and fee" />
         {actsForOthers && <SelectDoctorDropdown />}
         <View style={[styles.menu, isDoctorMissing && styles.faded]}>
@@ -145,6 +149,7 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.4 },
   card: {
     minHeight: 70,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { ErrorLine } from '@/components/form/ErrorLine';
 import { focusRing } from '@/components/form/focusRing';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { minutesError } from './settingsRecord';
 import type { Reminders } from './useReminders';

@@ -60,15 +60,15 @@ export function DocumentTabs({ headings, selected, onPress }: Props) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 41,
+    minHeight: 41,
     marginTop: 8,
     marginHorizontal: MARGIN,
     borderBottomWidth: 1,
     borderBottomColor: palette.warmGrey3,
   },
-  row: { flex: 1, flexDirection: 'row' },
+  row: { flexGrow: 1, flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  label: { color: palette.brownishGrey },
+  label: { textAlign: 'center', color: palette.brownishGrey },
   chosen: { fontFamily: typography.tertiary, color: palette.black },
   line: { position: 'absolute', bottom: -1, height: 2, backgroundColor: palette.indicator },
 });

@@ -3,7 +3,6 @@ import { useStore } from 'react-redux';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import type { IconName } from '@/components/Icon';
-import { isIOS } from '@/core/device';
 import { useAppSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/store';
 import { apiMaskCall } from '../callMasking';
@@ -17,9 +16,6 @@ import { CardSheets } from './CardSheets';
 import { CardTimeline } from './CardTimeline';
 import { SwipeArea } from './SwipeArea';
 import { useStateOf } from './useStateOf';
-
-/** iOS shows a new window only after the one before it has left. */
-const WINDOW_LEAVES_MS = isIOS ? 400 : 0;
 
 export interface AppointmentCardProps extends CardPlace {
   data: AppointmentCardModel;
@@ -50,9 +46,8 @@ export const AppointmentCard = memo(function AppointmentCard({
   };
   const host: CardHost = { ...place, card: data, store, open };
   const run = (action: string) => {
-    if (sheet !== 'menu') return runCardAction(host, action);
-    setSheet(null);
-    setTimeout(() => runCardAction(host, action), WINDOW_LEAVES_MS);
+    if (sheet === 'menu') setSheet(null);
+    runCardAction(host, action);
   };
   const buttons = data.actions.slice(0, 3);
 

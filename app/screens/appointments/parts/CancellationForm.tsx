@@ -1,8 +1,9 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { DropDownInput } from '@/components/form/DropDownInput';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { env } from '@/services/settings';
 import { cancellationReasons, isOther, OTHER_REASON_LIMIT } from '../cancellation';

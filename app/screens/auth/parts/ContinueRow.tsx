@@ -29,6 +29,8 @@ export function ContinueRow({ isDisabled, onContinue, onForgotPassword }: Props)
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
     alignItems: 'center',
     justifyContent: 'space-between',
     marginTop: 24,

@@ -36,7 +36,7 @@ export function ImageSectionView({
   return (
     <View style={[{ marginTop: negativeMargin }, containerStyle]}>
       <RoleScene look={look} circle={200} style={[styles.panel, subContainerStyle]} />
-      <View style={[styles.picture, { top: -negativeMargin }]}>
+      <View style={[styles.picture, { top: -negativeMargin, height: negativeMargin + PANEL }]}>
         <Picture source={imageSource} style={imageStyle} />
       </View>
       <View style={styles.bar}>
@@ -65,13 +65,14 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 70,
     alignItems: 'center',
     overflow: 'hidden',
     pointerEvents: 'none',
   },
   bar: {
-    height: 70,
+    minHeight: 70,
+    gap: 8,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -32,7 +32,7 @@ export function ModeTabs({ mode, onChoose }: { mode: Mode; onChoose: (mode: Mode
             onChoose(each);
           }}
         >
-          <Text numberOfLines={1} style={[styles.title, mode === each && styles.chosen]}>
+          <Text numberOfLines={2} style={[styles.title, mode === each && styles.chosen]}>
             {title}
           </Text>
         </Pressable>
@@ -46,12 +46,12 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tab: {
     flex: 1,
-    height: 40,
+    minHeight: 40,
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 1,
     borderBottomColor: palette.warmGrey3,
   },
-  title: { fontSize: 15, color: palette.warmGrey6 },
+  title: { fontSize: 15, textAlign: 'center', color: palette.warmGrey6 },
   chosen: { fontFamily: typography.secondary, color: palette.darkGrey },
 });

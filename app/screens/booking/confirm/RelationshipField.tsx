@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { ErrorLine } from '@/components/form/ErrorLine';
 import { Icon } from '@/components/Icon';
@@ -19,14 +19,7 @@ export function RelationshipField({ relationship }: { relationship: Relationship
   const title = wasPicked ? 'Relationship' : 'Select the relationship';
   return (
     <Appear>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={name ? `${title}: ${name}` : title}
-        onPress={() => {
-          Keyboard.dismiss();
-          setIsOpen(true);
-        }}
-      >
+      <View>
         <View aria-hidden pointerEvents="none">
           <Field
             title={title}
@@ -37,7 +30,16 @@ export function RelationshipField({ relationship }: { relationship: Relationship
             after={<Icon name="chevron-down" color={palette.black} style={{ marginRight: 8 }} />}
           />
         </View>
-      </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={name ? `${title}: ${name}` : title}
+          style={StyleSheet.absoluteFill}
+          onPress={() => {
+            Keyboard.dismiss();
+            setIsOpen(true);
+          }}
+        />
+      </View>
       <ErrorLine text={errors.registration_type} />
       {isOpen && (
         <RelationshipModal

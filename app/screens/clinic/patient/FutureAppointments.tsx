@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
+import { fieldTouches } from '@/platform/touchWhileTyping';
 import { Headed, StepCard } from '../booking/parts';
 import { useBooking } from '../booking/state';
 
@@ -13,22 +14,25 @@ export function FutureAppointments() {
     <StepCard>
       <Headed heading="Future Appointments">
         <Text variant="strong" style={styles.band} text={name} />
-        <ScrollView nestedScrollEnabled style={styles.list} contentContainerStyle={styles.rows}>
-          {appointments.map(({ date, month, time, consultation_type }, index) => (
-            <View key={index} accessible style={styles.row}>
-              <View style={styles.day}>
-                <Text variant="button" style={styles.ink} text={date} />
-                <Text variant="action" style={styles.ink} text={month} />
-              </View>
-              <View style={styles.facts}>
-                <View style={styles.line}>
-                  <Text variant="caption" text="Consultation Type" />
-                  <Text variant="action" text={time} />
+        <ScrollView nestedScrollEnabled style={styles.list}>
+          {/* A touch that the page took would scroll the page. */}
+          <View {...fieldTouches} style={styles.rows}>
+            {appointments.map(({ date, month, time, consultation_type }, index) => (
+              <View key={index} accessible style={styles.row}>
+                <View style={styles.day}>
+                  <Text variant="button" style={styles.ink} text={date} />
+                  <Text variant="action" style={styles.ink} text={month} />
                 </View>
-                <Text variant="secondary" text={consultation_type} />
+                <View style={styles.facts}>
+                  <View style={styles.line}>
+                    <Text variant="caption" text="Consultation Type" />
+                    <Text variant="action" text={time} />
+                  </View>
+                  <Text variant="secondary" text={consultation_type} />
+                </View>
               </View>
-            </View>
-          ))}
+            ))}
+          </View>
         </ScrollView>
       </Headed>
     </StepCard>

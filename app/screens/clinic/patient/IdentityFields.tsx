@@ -29,7 +29,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
 
   return (
     <>
-      <Row at={[form, 'mobile']} isAbove={search.openAt === 'mobile'}>
+      <Row at={[form, 'mobile']}>
         <MobileNumberTF
           value={phone_number}
           error={errors.mobile}
@@ -59,7 +59,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           <DeskWhatsApp key={patient.patient_account_id} form={form} />
         </Row>
       )}
-      <Row at={[form, 'name']} isAbove={search.openAt === 'name'}>
+      <Row at={[form, 'name']}>
         <Input
           ref={nameInput}
           title="Patient Name"
@@ -88,7 +88,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
         <HitList form={form} field="name" />
       </Row>
       {uhids.isEnabled && (
-        <Row at={[form, 'uhid']} isAbove={search.openAt === 'uhid'}>
+        <Row at={[form, 'uhid']}>
           <Input
             title="UHID"
             capitals="words"
@@ -133,7 +133,7 @@ export function RelationFields({ form, isOpen, setIsOpen }: RelationProps) {
   const hasRelation = Boolean(patient.patient_relation_id);
   return (
     <>
-      <Row isAbove={isOpen}>
+      <Row>
         <Choice
           title={NO_RELATION.label}
           value={hasRelation ? patient.relation : undefined}

@@ -30,7 +30,7 @@ export function ReferralFields({ form }: { form: BookingForm }) {
 
   return (
     <>
-      <Row isAbove={isTyping}>
+      <Row>
         {referred_by !== '' && !isTyping ? (
           <Choice title="Referred By" value={referred_by} onPress={() => setIsTyping(true)} />
         ) : (

@@ -16,19 +16,16 @@ const LONGEST_TEXT = 500;
 interface RowProps {
   /** The input whose message is scrolled to. */
   at?: [form: BookingForm, field: Field];
-  /** Its list is open, over the rows that follow. */
-  isAbove?: boolean;
   children: ReactNode;
 }
 
-export function Row({ at, isAbove, children }: RowProps) {
+export function Row({ at, children }: RowProps) {
   return (
     <View
       collapsable={false}
       ref={(view) => {
         if (at) at[0].rows[at[1]] = view;
       }}
-      style={isAbove && styles.above}
     >
       {children}
     </View>
@@ -95,7 +92,10 @@ export function Choice({ title, value, isOpen, isRequired, hasFailed, onPress }:
   );
 }
 
-/** Floats under an input, which keeps the focus while the list is touched. */
+/**
+ * Opens under an input, which keeps the focus while the list is touched. It takes room of its own: Android
+ * scrolls nothing that reaches out of its parent.
+ */
 export function FloatingList({ label, children }: { label: string; children: ReactNode }) {
   const list = useRef<View>(null);
   const page = useContext(StepScrollContext);
@@ -146,7 +146,6 @@ export const formStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  above: { zIndex: 2 },
   box: {
     height: 56,
     marginVertical: 4,
@@ -160,9 +159,7 @@ const styles = StyleSheet.create({
   failed: { borderColor: palette.red2 },
   value: { flex: 1, marginLeft: 15, marginRight: 32, color: palette.darkGrey },
   list: {
-    position: 'absolute',
-    top: 64,
-    width: '100%',
+    marginBottom: 4,
     borderRadius: 4,
     backgroundColor: palette.white,
     boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Checkbox } from '@/components/form/Checkbox';
 import { ErrorLine } from '@/components/form/ErrorLine';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { integerRegex } from '@/core/constants';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';

@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   done: { backgroundColor: palette.navyTwo },
   current: { backgroundColor: palette.primary },
   pending: { borderWidth: 1.5, borderColor: palette.warmGrey12 },
-  text: { textAlign: 'center' },
+  text: { marginHorizontal: -4, textAlign: 'center' },
 });

@@ -69,7 +69,6 @@ export function Overlap({ navigation, done, ...first }: Props) {
       );
     case 'warning':
       return (
-        // Another modal window follows at once, and iOS opens none while one is fading.
         <SystemModal animationType="none" onRequestClose={done}>
           <ConsultationOverlapping
             appointment={next}

@@ -38,7 +38,7 @@ export function CompleteYourProfile({ home, state }: { home: Home; state: HomeSt
 
 const styles = StyleSheet.create({
   strip: {
-    height: 80,
+    minHeight: 80,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,

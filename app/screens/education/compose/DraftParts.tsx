@@ -1,7 +1,8 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { ArticleSummary, OpensArticle } from '../library/ArticleParts';
 import { MediaContentPEM } from '../media/MediaContentPEM';

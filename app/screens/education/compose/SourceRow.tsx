@@ -53,7 +53,12 @@ export function SourceRow({ addArticle, hasNoRoom = false, upload, record }: Pro
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   spread: { justifyContent: 'space-evenly' },
   tight: { gap: 4 },
   pill: {

@@ -72,7 +72,7 @@ export function FootBar({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   dark: {
-    height: 60,
+    minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 8,

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { timeDifference } from '@/core/time/times';

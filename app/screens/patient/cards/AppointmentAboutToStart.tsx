@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   who: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   kind: { color: palette.black },
   buttons: { flexDirection: 'row', gap: 8, marginTop: 4 },
-  button: { flex: 1, height: 44, paddingHorizontal: 0 },
+  button: { flex: 1, height: 44, paddingHorizontal: 8 },
   narrowIcon: { marginLeft: -4, marginRight: -4 },
   quiet: { borderWidth: 1, borderColor: palette.warmGrey16, backgroundColor: palette.white },
   quietText: { color: palette.primary },

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flex: 1 },
   divider: { marginTop: 12 },
-  followUp: { height: 34, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { color: palette.navyTwo, textDecorationLine: 'underline' },
+  followUp: { minHeight: 34, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  link: { flexShrink: 1, color: palette.navyTwo, textDecorationLine: 'underline' },
   bar: { marginTop: 8 },
 });

@@ -5,7 +5,6 @@ import {
   Platform,
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -13,6 +12,7 @@ import {
 } from 'react-native';
 import { focusRing } from '@/components/form/focusRing';
 import { textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { typedBoxes } from './rules';
 

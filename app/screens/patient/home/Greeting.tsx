@@ -31,7 +31,7 @@ export function Greeting({ first, phone }: { first?: PatientAccount; phone?: str
 const styles = StyleSheet.create({
   row: {
     zIndex: 1,
-    height: 82,
+    minHeight: 82,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

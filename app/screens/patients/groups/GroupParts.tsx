@@ -74,7 +74,7 @@ export function GroupQuestion({ heading, text, action, onConfirm, onClose }: Que
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
   fill: { flex: 1 },
   rule: { marginTop: 8 },
   question: { gap: 8, padding: 9 },

@@ -21,6 +21,7 @@ import { useOnLaterChange } from '@/core/useOnChange';
 import { Pressable } from '@/platform/pressable';
 import type { MyPatientRecord } from '@/services/parsers';
 import { KMyPatients } from '../events';
+import { cardName } from './cardTexts';
 import { downloadMyPatientsList } from './downloadReport';
 import { ListTools } from './ListTools';
 import { defaultMyPatientsFilterType, isSet, listCategories } from './listFilters';
@@ -67,7 +68,7 @@ export function MyPatients({ navigation }: ScreenProps<'MyPatientsScreen'>) {
     ({ item }: { item: MyPatientRecord }) => (
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={item.patient_name}
+        accessibilityLabel={cardName(item)}
         disabled={!staffAccessPermissions.view_details_of_patients_allow}
         style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
         onPress={() =>

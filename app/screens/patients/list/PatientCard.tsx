@@ -10,7 +10,7 @@ import { palette } from '@/core/theme';
 import { getTime } from '@/core/time/times';
 import type { MyPatientRecord } from '@/services/parsers';
 import { Initials } from '../parts/Initials';
-import { dayText, kindText } from './cardTexts';
+import { dayText, kindText, phoneText } from './cardTexts';
 
 /** One patient of the register: the next visit, the last one, and what was found then. */
 export function PatientCard({ patient }: { patient: MyPatientRecord }) {
@@ -25,7 +25,7 @@ export function PatientCard({ patient }: { patient: MyPatientRecord }) {
           <Text variant="caption" text="Patient Details" />
           <Text variant="header" numberOfLines={1} text={camalize(patient_name)} />
           {formatted_uhid ? <Text variant="card" text={formatted_uhid} style={styles.dim} /> : null}
-          <Text variant="card" text={`+91 ${String(patient.patient_phone_no).slice(-10)}`} />
+          <Text variant="card" text={phoneText(patient.patient_phone_no)} />
         </View>
       </View>
       <Divider />

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { marginsFrom, takenMargin } from './margins';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { ChoiceBox } from '@/components/form/ChoiceBox';
-import { ChoiceList } from '@/components/form/ChoiceList';
+import { FloatingChoices } from '@/components/form/FloatingChoices';
 import { FloatingTitle } from '@/components/form/FloatingTitle';
 import { PrescriptionHeaderView } from '@/components/headers/PrescriptionHeaderView';
 import { Icon } from '@/components/Icon';
@@ -80,8 +80,9 @@ export function PreviewControls(props: Props) {
             />
           </View>
           {isOpen && (
-            <ChoiceList
+            <FloatingChoices
               choices={others}
+              onClose={closing()}
               style={[styles.list, { width: screenWidth - 60 }]}
               onChoose={(index) => closing(() => onSelect?.(ERX_LANG_LIST[index]))()}
             />
@@ -90,6 +91,7 @@ export function PreviewControls(props: Props) {
         <View style={styles.row}>
           <Checkbox
             text="Make Default Template"
+            multiline
             value={isDefault}
             onToggle={isDefault || !onMakeDefault ? undefined : closing(onMakeDefault)}
             style={[styles.target, (isDefault || !onMakeDefault) && styles.faded]}

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
+import type { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';

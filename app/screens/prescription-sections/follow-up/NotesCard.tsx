@@ -1,7 +1,8 @@
 import { type Ref, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
+import type { TextInput } from '@/components/TextInput';
 import { usePages } from '@/core/requests/usePages';
 import { put } from '@/core/store/put';
 import { typedSentence } from '@/core/text';

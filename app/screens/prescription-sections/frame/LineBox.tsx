@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { focusRing } from '@/components/form/focusRing';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 
 interface Props extends TextInputProps {

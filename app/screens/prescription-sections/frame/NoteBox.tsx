@@ -1,7 +1,8 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { focusRing } from '@/components/form/focusRing';
 import { textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 
 interface Props extends Omit<TextInputProps, 'onFocus' | 'onBlur'> {

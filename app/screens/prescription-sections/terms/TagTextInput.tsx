@@ -2,12 +2,12 @@ import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import {
   Platform,
   StyleSheet,
-  TextInput,
   type TextInputKeyPressEvent,
   type TextInputProps,
   View,
 } from 'react-native';
 import { focusRing } from '@/components/form/focusRing';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { WheelPicker } from '@/components/pickers/WheelPicker';
+import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
 
 const itemHeight = 42;
+const LOW_SCREEN = 700;
 const hours = Array.from({ length: 12 }, (_, index) => twoDigits(index + 1));
 const amPm = ['AM', 'PM'];
 const labels = ['Hour', 'Minute', 'AM or PM'];
@@ -24,9 +26,11 @@ export function TimeWheels({ time, minutes, onChange }: Props) {
     const [hour, minute, half] = lists.map((_, each) => (each === wheel ? entry : parts[each]));
     onChange(`${hour}:${minute} ${half}`);
   };
+  // On a low screen what follows the wheels must show that the form goes on.
+  const rows = useWindowSize().screenHeight < LOW_SCREEN ? 3 : 5;
   return (
     <View style={styles.band}>
-      <View style={styles.middle} />
+      <View style={[styles.middle, { top: ((rows - 1) / 2) * itemHeight }]} />
       {lists.map((list, wheel) => (
         <WheelPicker
           key={labels[wheel]}
@@ -35,7 +39,7 @@ export function TimeWheels({ time, minutes, onChange }: Props) {
           accessibilityLabel={labels[wheel]}
           data={list}
           selectedIndex={places.includes(-1) ? -1 : places[wheel]}
-          style={styles.wheel}
+          style={[styles.wheel, { height: rows * itemHeight }]}
           onSelect={(index) => choose(wheel, list[index])}
         />
       ))}
@@ -47,12 +51,11 @@ const styles = StyleSheet.create({
   band: { flexDirection: 'row', borderRadius: 8, backgroundColor: palette.appBackground },
   middle: {
     position: 'absolute',
-    top: 2 * itemHeight,
     left: 8,
     right: 8,
     height: itemHeight,
     borderRadius: 8,
     backgroundColor: palette.white,
   },
-  wheel: { flex: 1, height: 5 * itemHeight },
+  wheel: { flex: 1 },
 });

@@ -1,8 +1,8 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Checkbox } from '@/components/form/Checkbox';
-import { ChoiceList } from '@/components/form/ChoiceList';
 import { DISCOUNT_TOO_HIGH, DiscountField } from '@/components/form/DiscountField';
+import { FloatingChoices } from '@/components/form/FloatingChoices';
 import { RadioGroup } from '@/components/form/RadioGroup';
 import { RequiredMark } from '@/components/form/RequiredMark';
 import { Switch } from '@/components/form/Switch';
@@ -149,8 +149,9 @@ function DurationField({ form, onChange, isListOpen, setListOpen }: Props) {
         }}
       />
       {isListOpen && !form.isDisabled && (
-        <ChoiceList
+        <FloatingChoices
           choices={others}
+          onClose={() => setListOpen(false)}
           onChoose={(durationSelectedIndex) => {
             setListOpen(false);
             onChange(edited(form, { durationSelectedIndex }, 'duration'));

@@ -94,8 +94,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.lightPrimary1,
   },
   texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
-  call: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  call: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   pressed: { opacity: 0.6 },
-  number: { color: palette.navyTwo },
+  number: { flexShrink: 1, color: palette.navyTwo },
   rows: { marginTop: -8 },
 });

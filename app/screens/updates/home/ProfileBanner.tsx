@@ -27,7 +27,7 @@ export function ProfileBanner({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   strip: {
-    height: 80,
+    minHeight: 80,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.fentPrimary2,
   },
   text: { flex: 1, color: palette.white },
-  button: { width: 130, height: 40, paddingHorizontal: 8 },
+  button: { minWidth: 130, height: 40, paddingHorizontal: 8 },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { BackArrow } from '../parts/HeaderButton';

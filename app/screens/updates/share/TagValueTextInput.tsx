@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { type KeyboardTypeOptions, StyleSheet, TextInput, View } from 'react-native';
+import { type KeyboardTypeOptions, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { focusRing } from '@/components/form/focusRing';
 import { Icon } from '@/components/Icon';
 import { Text, textStyle } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { Pressable } from '@/platform/pressable';
 import { QuietButton } from '../parts/pieces';
 import { useMedTheme } from '../theme/useMedTheme';

@@ -72,7 +72,6 @@ export function PaymentMethod({
     const { label } = paymentMethods[index];
     setIsOthers(label === OTHERS);
     onChangePaymentMethod(index === 0 || label === OTHERS ? '' : label);
-    setIsOpen(false);
   };
 
   const hasList = !showPlaneInputField;
@@ -141,8 +140,8 @@ export function PaymentMethod({
           top={0}
           hideSelectedView
           makeFirstItemGray
-          style={isOpen && styles.listRoom}
           listStyle={styles.list}
+          getDropDownStatus={setIsOpen}
           onPress={choose}
         />
       )}
@@ -208,8 +207,6 @@ const styles = StyleSheet.create({
     paddingRight: 14,
   },
   crossOnly: { width: 50 },
-  // Android gives no touch to what lies outside its parent.
-  listRoom: { height: '100%' },
   list: { height: 170, overflow: 'hidden' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12 },
   disc: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import type { DoctorAccount } from '../../doctorAccount';
 import type { AccountTools } from '../accountTools';

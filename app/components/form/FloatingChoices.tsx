@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { useInsets } from '@/components/useInsets';
+import { Pressable } from '@/platform/pressable';
+import { ChoiceList, type ChoiceListProps } from './ChoiceList';
+
+interface Props extends ChoiceListProps {
+  /** A touch beside the list. */
+  onClose: () => void;
+}
+
+interface Place {
+  top: number;
+  left: number;
+  width: number;
+}
+
+/** What the list needs below its upper edge. */
+const ROOM = 190;
+
+/**
+ * A choice list over the content below its field. It lies in a window of its own: Android scrolls nothing
+ * that reaches out of its parent, and no bar of the page covers it there.
+ */
+export function FloatingChoices({ onClose, style, ...list }: Props) {
+  const spot = useRef<View>(null);
+  const [place, setPlace] = useState<Place>();
+  const [measure] = useState(
+    () => () =>
+      spot.current?.measure((_x, _y, width, _height, left, top) => setPlace({ top, left, width })),
+  );
+  // The page may move when the keyboard leaves.
+  useEffect(() => {
+    const hidden = Keyboard.addListener('keyboardDidHide', measure);
+    return () => hidden.remove();
+  }, [measure]);
+  return (
+    <View
+      ref={spot}
+      collapsable={false}
+      onLayout={measure}
+      style={[styles.spot, style, styles.empty]}
+    >
+      <SystemModal animationType="none" accessibilityLabel="Options" onRequestClose={onClose}>
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
+        <PlacedList {...list} style={style} place={place} />
+      </SystemModal>
+    </View>
+  );
+}
+
+function PlacedList({ place, style, ...list }: ChoiceListProps & { place: Place | undefined }) {
+  const { height } = useWindowDimensions();
+  const { bottom } = useInsets();
+  const position = place
+    ? { ...place, top: Math.min(place.top, height - bottom - ROOM) }
+    : styles.unplaced;
+  return <ChoiceList {...list} style={[style, styles.placed, position]} />;
+}
+
+const styles = StyleSheet.create({
+  spot: { position: 'absolute', top: 66, width: '100%' },
+  empty: { height: 0, minHeight: 0 },
+  placed: { position: 'absolute', margin: 0, alignSelf: 'auto' },
+  unplaced: { opacity: 0 },
+});

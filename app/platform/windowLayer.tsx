@@ -1,0 +1,36 @@
+import { type ComponentType, type ReactNode, useLayoutEffect } from 'react';
+import { Keyboard, Modal, Platform, StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+import type { WindowLayerFeature } from './windowLayer.types';
+
+/** Lists in a window scroll by themselves, also where the window is opened from within a list. */
+const { Context: OwnLists } = Modal as unknown as {
+  Context: ComponentType<{ children: ReactNode }>;
+};
+
+/**
+ * On iOS a `Modal` is a view controller, and one controller presents another: what is opened while the
+ * one before still fades is lost, and an outer one that goes together with its inner one stays, empty,
+ * and takes every touch. A layer of the device's window depends on no other.
+ */
+function Layer({ children }: { children: ReactNode }) {
+  return (
+    <FullWindowOverlay>
+      <OwnLists>
+        <KeyboardLeaves />
+        {/* Touches end here, whatever the layer was opened from. */}
+        <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true}>
+          {children}
+        </View>
+      </OwnLists>
+    </FullWindowOverlay>
+  );
+}
+
+/** The one of the screen below. It stands before the content, whose inputs may ask for their own. */
+function KeyboardLeaves() {
+  useLayoutEffect(() => Keyboard.dismiss(), []);
+  return null;
+}
+
+export const WindowLayer: WindowLayerFeature['WindowLayer'] = Platform.OS === 'ios' ? Layer : null;

@@ -1,0 +1,3 @@
+import type { WindowLayerFeature } from './windowLayer.types';
+
+export const WindowLayer: WindowLayerFeature['WindowLayer'] = null;

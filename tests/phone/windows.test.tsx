@@ -1,0 +1,105 @@
+import { render, screen } from '@testing-library/react-native';
+import { Platform, Text } from 'react-native';
+import { Provider } from 'react-redux';
+import type { ReactTestRendererJSON } from 'react-test-renderer';
+import { SystemModal } from '@/components/modals/SystemModal';
+import { createStore } from '@/core/store/store';
+
+type Node = ReactTestRendererJSON | string | null;
+
+interface Shown {
+  name: string;
+  within: string[];
+  isModal: boolean;
+}
+
+/** The windows that the application asks for, an inner one after its outer. */
+function asked(node: Node | Node[], within: string[] = []): Shown[] {
+  if (Array.isArray(node)) return node.flatMap((each) => asked(each, within));
+  if (!node || typeof node === 'string') return [];
+  const isModal = node.type === 'Modal';
+  if (!isModal && node.type !== 'RNSFullWindowOverlay') return asked(node.children, within);
+  const name = firstText(node.children) ?? '';
+  return [{ name, within, isModal }, ...asked(node.children, [...within, name])];
+}
+
+const firstText = (nodes: Node[] | null): string | undefined =>
+  nodes
+    ?.map((node) => (!node || typeof node === 'string' ? node : firstText(node.children)))
+    .find(Boolean) ?? undefined;
+
+/**
+ * What iOS makes of modal windows. One stands upon another; while one fades no other can come, and one
+ * that is to go while it still holds another stays, empty. Android's are independent.
+ */
+class Device {
+  private windows: (Shown & { isFading?: boolean })[] = [];
+  private lost = new Set<string>();
+
+  follow(): void {
+    const wanted = asked(screen.toJSON());
+    const isWanted = ({ name }: Shown) => wanted.some((each) => each.name === name);
+    for (const window of [...this.windows].reverse()) {
+      if (isWanted(window)) continue;
+      const isHolding = this.windows.some(({ within }) => within.includes(window.name));
+      if (!this.isChained(window)) this.windows.splice(this.windows.indexOf(window), 1);
+      else if (isHolding) window.name = 'an empty window';
+      else window.isFading = true;
+    }
+    for (const window of wanted) {
+      if (this.lost.has(window.name) || this.windows.some(({ name }) => name === window.name))
+        continue;
+      const isFree = this.windows.every(
+        (other) =>
+          !this.isChained(other) || (!other.isFading && window.within.includes(other.name)),
+      );
+      if (isFree || !this.isChained(window)) this.windows.push({ ...window });
+      else this.lost.add(window.name);
+    }
+  }
+
+  shows(): string[] {
+    this.windows = this.windows.filter(({ isFading }) => !isFading);
+    return this.windows.map(({ name }) => name);
+  }
+
+  private isChained = ({ isModal }: Shown) => isModal && Platform.OS === 'ios';
+}
+
+const window = (name: string, inner?: React.ReactNode) => (
+  <SystemModal key={name} animationType="fade">
+    <Text>{name}</Text>
+    {inner}
+  </SystemModal>
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  {
+    what: 'an inner and an outer window go together',
+    steps: [window('slots', window('conflict')), null],
+    shows: [],
+  },
+  {
+    what: 'one comes as the other goes',
+    steps: [window('loader'), window('congratulations')],
+    shows: ['congratulations'],
+  },
+  {
+    what: 'a second one comes beside the first',
+    steps: [window('details'), [window('details'), window('reminder')]],
+    shows: ['details', 'reminder'],
+  },
+])('$what', ({ steps, shows }) => {
+  const device = new Device();
+  const store = createStore();
+  const page = (content: React.ReactNode) => <Provider store={store}>{content}</Provider>;
+  const { rerender } = render(page(null));
+  for (const step of steps) {
+    rerender(page(step));
+    device.follow();
+  }
+  expect(device.shows()).toEqual(shows);
+});
