@@ -19,6 +19,7 @@ import type { Links } from './links.types';
 import type { Network } from './network.types';
 import type { OffScreen } from './offScreen.types';
 import type { OtherWindows } from './otherWindows.types';
+import type { PageClosing } from './pageClosing.types';
 import type { PdfViewFeature } from './pdfView.types';
 import type { Permissions } from './permissions.types';
 import type { PersistentStoreFeature } from './persistentStore.types';
@@ -65,6 +66,7 @@ export type Contracts = [
   Kept<Network, typeof import('./network'), typeof import('./network.web')>,
   Kept<OffScreen, typeof import('./offScreen'), typeof import('./offScreen.web')>,
   Kept<OtherWindows, typeof import('./otherWindows'), typeof import('./otherWindows.web')>,
+  Kept<PageClosing, typeof import('./pageClosing'), typeof import('./pageClosing.web')>,
   Kept<PdfViewFeature, typeof import('./pdfView'), typeof import('./pdfView.web')>,
   Kept<Permissions, typeof import('./permissions'), typeof import('./permissions.web')>,
   Kept<

@@ -37,6 +37,47 @@ test('a save comes back as it went; a later one withdraws neither the share nor 
   expect(visit.vitals!.weight).toBe(weight);
 });
 
+// This editor has one text for amount and frequency.
+const [low, high] = ['1 tablet, 1-0-0', '4 tablets, 1-0-0'];
+
+test.each([
+  ['the first is cleared', [[high, '14 days']], ['4 tablets for 14 days']],
+  ['the second is cleared', [[low, '3 days']], ['1 tablet for 3 days']],
+  ['the first is cleared and the other changed', [[high, '9 days']], ['4 tablets for 9 days']],
+  [
+    'both change places',
+    [
+      [high, '2 days'],
+      [low, '9 days'],
+    ],
+    ['4 tablets for 2 days', '1 tablet for 9 days'],
+  ],
+  ['an amount is typed anew', [['½ tablet, 1-0-0', '3 days']], ['½ tablet for 3 days']],
+])('of a taper each row keeps its own amount when %s', async (_, sent, kept) => {
+  const step = (quantity: string, unit: string, duration: string) => ({
+    drug: 'Prednisolone',
+    quantity,
+    unit,
+    frequency_extended: { title: '1-0-0', details: '', slug: 'once_a_day' },
+    duration,
+  });
+  await ask(SAVE);
+  const path = `PUT api/v1/prescription/${visit.prescription!.id}/medications`;
+  const taper = [step('1', 'tablet', '3 Days'), step('4', 'tablets', '14 Days')];
+  await call(path, { data: taper }, token);
+  await ask(SAVE, {
+    medication: sent.map(([frequency, duration]) => ({
+      drug: 'Prednisolone',
+      frequency,
+      duration,
+    })),
+  });
+  const drugs = visit.prescription!.drugs.map(
+    ({ quantity, unit, duration }) => `${quantity} ${unit} for ${duration}`,
+  );
+  expect(drugs).toEqual(kept);
+});
+
 test('the patient reads what was shared, not what has been written since', async () => {
   const { patient_id } = practice.records.patientAccounts.get(visit.patient_account_id)!;
   const patient = await tokenOf(

@@ -93,22 +93,25 @@ function sectionsOf(
   };
 }
 
-const doseOf = ({ quantity, unit, frequency_extended }: PrescribedDrug) => ({
-  quantity,
-  unit,
-  frequency_extended,
-});
+type Unnamed = Omit<PrescribedDrug, 'id'>;
 
-/** A drug that stays on the prescription keeps its id, and its dose unless that is typed anew. */
+const isSameDrug = (one: Unnamed, other: Unnamed) => one.drug === other.drug;
+const isSameDose = (one: Unnamed, other: Unnamed) =>
+  isSameDrug(one, other) && doseText(one) === doseText(other);
+/** All that this editor shows. The letters of a duration's unit are its own. */
+const isSame = (one: Unnamed, other: Unnamed) =>
+  isSameDose(one, other) &&
+  one.duration.toLowerCase() === other.duration.toLowerCase() &&
+  one.instructions === other.instructions;
+
+/**
+ * A drug that stays on the prescription keeps its id, and its dose as it was entered unless that is
+ * typed anew. Several rows of one drug, as in a taper, find the one that is most like them.
+ */
 function drugsOf(request: Request, before: PrescribedDrug[]): PrescribedDrug[] {
-  const unmatched = before.filter(({ deleted_at }) => !deleted_at);
-  const rows: Row[] = request.body.medication ?? [];
-  return rows.map(({ drug, drug_id, frequency, duration, instruction }) => {
-    const at = unmatched.findIndex((other) => other.drug === text(drug));
-    const known = at < 0 ? undefined : unmatched.splice(at, 1)[0];
-    const isSameDose = known && doseText(known) === text(frequency);
+  const sent: Row[] = request.body.medication ?? [];
+  const rows = sent.map(({ drug, drug_id, frequency, duration, instruction }) => {
     const row = {
-      ...(isSameDose && doseOf(known)),
       drug,
       frequency,
       // The unit comes along even where no count was typed.
@@ -116,7 +119,21 @@ function drugsOf(request: Request, before: PrescribedDrug[]): PrescribedDrug[] {
       instructions: instruction,
       drug_master_id: drug_id,
     };
-    return { ...drugOf(row, request), id: known?.id ?? request.records.newId() };
+    return drugOf(row, request);
+  });
+
+  const unmatched = before.filter(({ deleted_at }) => !deleted_at);
+  const found: (PrescribedDrug | undefined)[] = rows.map(() => undefined);
+  for (const isLike of [isSame, isSameDose, isSameDrug]) {
+    rows.forEach((row, index) => {
+      const at = found[index] ? -1 : unmatched.findIndex((known) => isLike(known, row));
+      if (at >= 0) [found[index]] = unmatched.splice(at, 1);
+    });
+  }
+  return rows.map((row, index) => {
+    const known = found[index];
+    const { quantity, unit, frequency_extended } = known && isSameDose(known, row) ? known : row;
+    return { ...row, quantity, unit, frequency_extended, id: known?.id ?? request.records.newId() };
   });
 }
 

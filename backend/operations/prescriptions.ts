@@ -90,7 +90,10 @@ export const operations: Operations = {
   },
 };
 
-/** A pregnancy goes on from one visit to the next. */
+/**
+ * A pregnancy goes on from one visit to the next, until one clears it. A prescription that says nothing
+ * of it, such as one of the older editor, clears nothing.
+ */
 function lastObstetricDetails(
   { records, caller }: Request,
   { patient_account_id, doctor_id }: Appointment,
@@ -103,7 +106,7 @@ function lastObstetricDetails(
         reachesAppointment(records, caller, visit),
     )
     .flatMap(({ prescription }) => prescription ?? [])
-    .filter(({ sections }) => sections.obstetric_details?.lmp_date)
+    .filter(({ sections }) => sections.obstetric_details?.lmp_date !== undefined)
     .sort((one, other) => other.created_at.localeCompare(one.created_at));
   return earlier[0]?.sections.obstetric_details ?? {};
 }

@@ -87,6 +87,8 @@ const press = (page: Page, name: string) => page.getByRole('button', { name }).l
  * editor has finished the same save: a saved name is found by the search, which opens its list in both.
  */
 async function compareWhileSaving(what: string, short: Editor, long: Editor, nextPlace: string) {
+  // Only a change is saved.
+  for (const { input } of [short, long]) await input.fill('49');
   const saved = short.page.waitForResponse(/update-prescription/);
   await press(short.page, 'Save & Continue');
   await saved;

@@ -88,7 +88,7 @@ test('doctor, patient and a relative meet, lose the line, and part', async ({
   await watches(doctor, 'main-video');
   await watches(patient, 'main-video');
   await expect.poll(() => media.evaluate(({ voices }) => voices())).toBe(1);
-  await expect.poll(() => calls('POST doctor/get-prescription-rev1')).toHaveLength(1);
+  expect(calls('POST doctor/get-prescription-rev1')).toEqual([]);
 
   await press(patient, 'Mute microphone');
   await sees(doctor, /muted the audio$/);
@@ -251,7 +251,7 @@ test('a lost start is tried again; no editor opens blank, and a refused end is n
   const visit = videoVisit(backend);
   fault('POST user/start-meeting', { times: 1, http: 500 });
   fault('POST doctor/get-prescription-rev1', {
-    times: 2,
+    times: 1,
     reply: { statusCode: 500, message: 'No records now' },
   });
   fault(END, { times: 1, reply: { statusCode: 500, message: 'Not ended' } });

@@ -33,6 +33,7 @@ import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landin
 import { cleanDataForLogout } from '@/core/session/logout';
 import { restoreSession } from '@/core/session/restoreSession';
 import { readSession } from '@/core/session/session';
+import { endSession } from '@/core/session/sessionGuard';
 import type { SplashNavigation } from '@/core/session/splashNavigation';
 import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
@@ -102,8 +103,10 @@ async function navigationCheck(
       setViewPatientDetailsApptId(lastSegment(link));
       return navPatientAlreadyLoggedIn(splash);
     case DeepLinkingTypes.ThreeWayConsult:
-      void cleanDataForLogout();
-      return splash.proceedLogout('ReceiverLogin');
+      return endSession(() => {
+        void cleanDataForLogout();
+        splash.proceedLogout('ReceiverLogin');
+      });
     default: {
       const hasValue = link.includes('=');
       if (hasValue) {

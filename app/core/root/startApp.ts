@@ -18,6 +18,7 @@ import { isLoggedIn } from '@/services/headers';
 import { initLogger } from '@/services/remoteLog';
 import { env } from '@/services/settings';
 import { handleUrl } from './incomingUrl';
+import { keepUnsavedWork } from './unsavedWork';
 
 /** Starts what serves the whole process, once and in this order. None of it is ever stopped. */
 export function startApp(): void {
@@ -29,6 +30,7 @@ export function startApp(): void {
   watchOtherWindows((restart) => {
     if (isLoggedIn()) restart();
   });
+  keepUnsavedWork();
   if (isIOS) hideSplash();
   startPush({ appId: env.oneSignalAppID, onOpened: setLaunchUrl });
   if (!isIOS) setTimeout(hideSplash, 300);

@@ -12,6 +12,7 @@ import { unsubscribeWebSocket } from '@/screens/dashboard/socket';
 import { resetAuthHeader } from '@/services/headers';
 import { resetStaffAccessPermissions } from './permissions';
 import { clearSession } from './session';
+import { endSession } from './sessionGuard';
 import type { SplashNavigation } from './splashNavigation';
 import { setUserData } from './userData';
 
@@ -24,6 +25,11 @@ const CLINIC_SELECTION = 'ClinicModulePersister';
  * behind when the application is closed before that, or a link arrives.
  */
 export function handleLogout(splash: SplashNavigation, isAskedFor?: boolean): void {
+  if (isAskedFor) endSession(() => logOut(splash, true));
+  else logOut(splash, false);
+}
+
+function logOut(splash: SplashNavigation, isAskedFor: boolean): void {
   clearNotificationData();
   // A link that has just met an expired session is followed after the next login. One that was left
   // before must not lead whoever signs in next into somebody else's booking.

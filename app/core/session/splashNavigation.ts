@@ -2,6 +2,7 @@ import { type AppNavigation, resetTo } from '@/core/navigation/navigate';
 import { AppStore } from '@/core/store/store';
 // biome-ignore lint/style/noRestrictedImports: the chosen clinic ends with the session
 import { RESET_CLINIC_REDUCER } from '@/screens/dashboard/slice';
+import { endSession } from './sessionGuard';
 
 type HomeRoute =
   'MultipleDoctorAccountDashboardScreen' | 'PatientDashboardScreen' | 'PharmacistDashboardScreen';
@@ -10,8 +11,12 @@ type HomeRoute =
 export class SplashNavigation {
   constructor(readonly navigation: AppNavigation) {}
 
-  navigateToLogin(): void {
-    resetTo(this.navigation, 'Login');
+  /** "Login" ends the session of whoever is signed in. */
+  navigateToLogin(then = () => {}): void {
+    endSession(() => {
+      resetTo(this.navigation, 'Login');
+      then();
+    });
   }
 
   navigatinToParticular(route: HomeRoute, isFromDoctorOnboard: boolean | null): void {
@@ -29,12 +34,11 @@ export class SplashNavigation {
   }
 
   patientLogin(): void {
-    this.navigateToLogin();
-    this.navigation.push('PatientLogin', { screenType: 'Patient' });
+    this.navigateToLogin(() => this.navigation.push('PatientLogin', { screenType: 'Patient' }));
   }
 
   userLoginScreen(screenType: 'doctor' | 'patient'): void {
-    this.navigateToLogin();
-    this.navigation.push(screenType === 'doctor' ? 'DoctorLogin' : 'PatientLogin', { screenType });
+    const login = screenType === 'doctor' ? 'DoctorLogin' : 'PatientLogin';
+    this.navigateToLogin(() => this.navigation.push(login, { screenType }));
   }
 }

@@ -106,7 +106,7 @@ it.each<[string, Partial<PrescriptionFileItem>, (visit: Appointment) => void]>([
 ])('shares nothing while the last save of the %s editor is owed: %j', async (_, more, leave) => {
   const { visit, item } = fileOf(0, more);
   for (const operation of [SAVE, `PUT api/v1/update-prescription/${item.prescription_id}`]) {
-    practice.faults.add({ operation, times: 1, reply: { statusCode: 500 }, delay: 50 });
+    practice.faults.add({ operation, reply: { statusCode: 500 }, delay: 50 });
   }
   const shares = visit.prescription!.shares?.length;
   leave(visit);

@@ -91,26 +91,29 @@ interface EditManner {
   countsPapers?: boolean;
 }
 
-/** Opens the older editor on what is stored; on a blank form only when the appointment has nothing. */
-export async function editErx(
-  item: Pick<PrescriptionFileItem, 'appointment_id' | 'prescription_id'>,
-  navigation: AppNavigation,
+type StoredErx = Pick<PrescriptionFileItem, 'appointment_id' | 'prescription_id'>;
+
+/**
+ * What the older editor opens on: what is stored once all saves of the visit have ended, and a blank form
+ * only when it has nothing. Without an answer there is nothing to open, which is said.
+ */
+export async function readErx(
+  { appointment_id = '', prescription_id }: StoredErx,
   appointment: FileAppointment | undefined,
   isFromMyPatientsDetail: boolean,
   { failureText, countsPapers = true }: EditManner = {},
-): Promise<void> {
-  const { appointment_id = '', prescription_id } = item;
-  const unsaved = stillUnsaved(appointment_id);
+) {
   const read = () =>
     prescription_id
       ? getPrescriptionRev2({ appointment_id, prescription_id })
       : viewPrescription({ appointment_id });
   const load = async (need: Need) => {
+    const unsaved = await stillUnsaved(appointment_id);
     const reply = await need(() => afterOlderSaves(appointment_id, read), {
       none: [NO_PRESCRIPTION],
     });
     const isUnwritten = !reply || (!prescription_id && holdsOnlyPapers(reply));
-    const reducerObj = convertToReducerObjPrescription(
+    const stored = convertToReducerObjPrescription(
       isUnwritten ? {} : textualOf(reply),
       false,
       appointment_id,
@@ -118,15 +121,25 @@ export async function editErx(
       isFromMyPatientsDetail,
       await storedVitals({ appointment_id }),
     );
+    const reducerObj = unsaved ? resumed(unsaved, stored) : stored;
     return { reducerObj, isPreviousLoaded: countsPapers ? reply !== undefined : !isUnwritten };
   };
-  const loaded = await inOneGo(load, opening, failureText);
+  return inOneGo(load, opening, failureText);
+}
+
+export async function editErx(
+  item: StoredErx,
+  navigation: AppNavigation,
+  appointment: FileAppointment | undefined,
+  isFromMyPatientsDetail: boolean,
+  manner?: EditManner,
+): Promise<void> {
+  const loaded = await readErx(item, appointment, isFromMyPatientsDetail, manner);
   if (!loaded || !navigation.isFocused()) return;
   openRoute(navigation, 'PrescriptionPatientDetails', {
     ...loaded,
-    reducerObj: unsaved ? resumed(unsaved, loaded.reducerObj) : loaded.reducerObj,
     isFromHistory: true,
-    appointmentId: appointment_id,
+    appointmentId: item.appointment_id ?? '',
     appointment,
     isFromVideo: false,
   });

@@ -61,20 +61,17 @@ export function drugRowsFromServer(saved: DrugRowWire[], openPositions: number[]
 }
 
 /**
- * The list as the backend has answered a save, removed drugs last. What never travels, such as a
- * drug's composition, stays with its row.
+ * The list once the doctor is done with it: a saved drug that has lost its name counts as removed, a new
+ * one that never got any is dropped. Removed drugs come last. The same list when it is so.
  */
-export function drugRowsAfterSave(
-  saved: DrugRowWire[],
-  sent: DrugRow[],
-  openPositions: number[],
-): DrugRow[] {
-  const rows = saved.map((wire, index) => ({
-    ...sent.find(({ doctor_drug_id }) => doctor_drug_id === String(wire.id)),
-    ...parseDrugRespToReducer(wire),
-    isClose: index !== saved.length - 1 && !openPositions.includes(index),
-  }));
-  return [...rows.filter((row) => !isRemoved(row)), ...rows.filter(isRemoved).reverse()];
+export function tidied(rows: DrugRow[]): DrugRow[] {
+  const marked = rows
+    .filter((row) => row.drug_name.trim() || row.doctor_drug_id)
+    .map((row) => (row.drug_name.trim() || isRemoved(row) ? row : { ...row, deleted_at: REMOVED }));
+  const sorted = [...marked.filter((row) => !isRemoved(row)), ...marked.filter(isRemoved)];
+  return sorted.length === rows.length && sorted.every((row, at) => row === rows[at])
+    ? rows
+    : sorted;
 }
 
 /** Of the cards, the last one and those opened by hand stay open. The same list when they are so. */

@@ -7,7 +7,7 @@ import { dispatch, pause, testPractice, until } from '../../../tests/testPractic
 import { prefilledState } from './older/prefill/copying';
 import { saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, getReducedArrObj } from './olderSaved';
-import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
+import { isSaved, LAST_SAVED_PRESCRIPTION, saveNow, takeUnsaved } from './olderSaving';
 import { SET_AUTO_FILL_Drugs, SET_DATA_FOR_PRESCRIPTION, SET_NOTES } from './olderSlice';
 import { blankDrug, NOT_SAVED } from './olderState';
 import {
@@ -166,7 +166,7 @@ describe('the worker', () => {
     await until(() => told.length);
     jest.advanceTimersByTime(60_000);
     expect(told).toEqual([NOT_SAVED]);
-    expect([isSaved(state()), isSent(state())]).toEqual([false, false]);
+    expect(isSaved(state())).toBe(false);
   });
 
   test('the next patient neither cancels a save nor hears of it', async () => {
@@ -184,8 +184,8 @@ describe('the worker', () => {
     save('Draft');
     write('Final');
     const sharing = saveNow({ ...saveRequest(state(), UserData), share_prescription: true }, state);
-    // So the check of the minute starts no other.
-    expect(isSent(state())).toBe(true);
+    // The check of the minute, meanwhile.
+    dispatch(AutoSavePrescription, saveRequest(state(), UserData));
     await sharing;
     await pause(700);
     expect(calls(SAVE)).toHaveLength(1);

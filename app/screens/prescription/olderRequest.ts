@@ -68,8 +68,8 @@ export interface SaveManner {
 
 export type SavePrescriptionRequest = ReturnType<typeof saveRequest> & SaveManner;
 
-/** Equal for two requests that save the same prescription, in whatever manner. */
-export function contentOf(request: SavePrescriptionRequest): string {
+/** What a request saves, in whatever manner. */
+export function contentOf(request: SavePrescriptionRequest) {
   const { share_prescription, auto_save, prescription_status, template_name, ...content } = request;
-  return JSON.stringify(content);
+  return content;
 }

@@ -1,21 +1,39 @@
+import type { CancelToken } from 'axios';
 import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { type Answer, ask } from '@/core/requests/ask';
+import { type Answer, ask, isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerRun } from '@/core/store/workers';
 import { palette } from '@/core/theme';
 import { savePrescription } from '@/services/prescription';
-import { AUTOSAVE_TICK_MS, longerPause } from './autosave';
+import { viewPrescription } from '@/services/prescriptionOutput';
+import { AUTOSAVE_TICK_MS } from './autosave';
+import { laidOver, openedOn } from './olderMerge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
+import { convertToReducerObjPrescription, type OlderTextual } from './olderSaved';
 import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
+
 import { saveInTurn } from './saveInTurn';
+import {
+  answered,
+  beginSheet,
+  leaveBehind,
+  leftOf,
+  noteStored,
+  owedFields,
+  settle,
+  sheetOf,
+  takeUp,
+} from './sheets';
 import { vitalsToSave } from './vitalsSaving';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
 
 const SAVE_PAUSE_MS = 500;
+const NONE_SAVED = 511;
+const NOTHING_SENT = { statusCode: 200 };
 
 type OpenState = () => OlderPrescriptionState;
 
@@ -23,60 +41,55 @@ interface Save {
   request: SavePrescriptionRequest;
   /** What the request was made of. */
   state: OlderPrescriptionState;
-  isAccepted: boolean;
-  hasFailed?: boolean;
-  /** Its last attempt since the editor was left. */
-  sending?: Promise<Answer>;
-  /** What the editor held when it was left, until the backend has it. */
-  left?: OlderPrescriptionState;
 }
 
-/** The newest save of each appointment. One that is no longer here is not sent any more. */
-const newest = new Map<string, Save>();
 let ticker: ReturnType<typeof setInterval> | undefined;
 
 const idOf = ({ appointment_id }: { appointment_id: string | number }) => String(appointment_id);
-const isNewest = (save: Save) => newest.get(idOf(save.request)) === save;
+const sheetOfVisit = (appointmentId: string | number) => sheetOf(`older ${appointmentId}`);
 const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
 
-function begin(
-  request: SavePrescriptionRequest,
-  state: OlderPrescriptionState,
-  left?: OlderPrescriptionState,
-): Save {
-  const save = { request, state, isAccepted: false, left };
-  newest.set(idOf(request), save);
+function begin(request: SavePrescriptionRequest, state: OlderPrescriptionState): Save {
+  const save = { request, state };
+  sheetOfVisit(idOf(request)).newest = save;
   return save;
 }
 
-/** Whether the backend has accepted exactly this prescription, and nothing is on its way after it. */
-export function isSaved(state: OlderPrescriptionState): boolean {
-  const save = newest.get(idOf(state));
-  return !!save?.isAccepted && contentOf(save.request) === contentOf(saveRequest(state, UserData));
+const isOwed = (request: SavePrescriptionRequest): boolean =>
+  Object.keys(owedFields(sheetOfVisit(idOf(request)), contentOf(request))).length > 0;
+
+/** Whether the backend has exactly this prescription. */
+export const isSaved = (state: OlderPrescriptionState): boolean =>
+  !isOwed(saveRequest(state, UserData));
+
+/** Whether this is what an editor holds, and not what the last one left in the state. */
+export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>
+  sheetOfVisit(idOf(state)).isOpen === true;
+
+export function markOpen(appointmentId: string | number, isOpen: boolean): void {
+  sheetOfVisit(appointmentId).isOpen = isOpen;
 }
 
-/** Saved, or on its way: a draft that followed a share would take the shared one's place. */
-export function isSent(state: OlderPrescriptionState): boolean {
-  const save = newest.get(idOf(state));
-  if (!save || save.hasFailed) return false;
-  return contentOf(save.request) === contentOf(saveRequest(state, UserData));
+/** To be told what an editor opens on: that much is saved. */
+export function beginOlder(state: OlderPrescriptionState): void {
+  beginSheet(`older ${idOf(state)}`, contentOf(saveRequest(state, UserData)));
 }
 
-/** For an editor that opens: it knows of no save yet, and takes back what never reached the backend. */
+const isOlder = (state: object): state is OlderPrescriptionState => 'patient_info' in state;
+
+/** For an editor that opens: what was left in the last one and never reached the backend. */
 export function takeUnsaved(appointmentId: string | number): OlderPrescriptionState | undefined {
-  const { isAccepted, left } = newest.get(String(appointmentId)) ?? {};
-  if (isAccepted || left) newest.delete(String(appointmentId));
-  return left;
+  const unsaved = leftOf(appointmentId, isOlder);
+  takeUp(sheetOfVisit(appointmentId));
+  return unsaved;
 }
 
-/** To be asked before a prescription is loaded: the load may be answered before this one is saved. */
-export const stillUnsaved = (appointmentId: string | number): OlderPrescriptionState | undefined =>
-  newest.get(String(appointmentId))?.left;
-
-/** Whether the editor was left with something that the backend lacks, the save under way awaited. */
-export async function isOlderSaveOwed(appointmentId: string | number): Promise<boolean> {
-  await newest.get(String(appointmentId))?.sending;
-  return stillUnsaved(appointmentId) !== undefined;
+/** Before a prescription is read: sends what is owed, and gives what the backend still lacks after that. */
+export async function stillUnsaved(
+  appointmentId: string | number,
+): Promise<OlderPrescriptionState | undefined> {
+  await settle(appointmentId);
+  return leftOf(appointmentId, isOlder);
 }
 
 /** What was left unsaved, in an editor that may have been opened from somewhere else this time. */
@@ -87,10 +100,7 @@ export function resumed(
   return { ...unsaved, isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp };
 }
 
-export function forgetSaves(): void {
-  clearInterval(ticker);
-  newest.clear();
-}
+export const stopTicker = (): void => clearInterval(ticker);
 
 /** The line comes round to "just now" only while there is nothing new to save. */
 function startTicker(id: string, open: OpenState): void {
@@ -111,21 +121,48 @@ export const afterOlderSaves = <Reply>(
   read: () => Promise<Reply>,
 ) => saveInTurn(`older ${appointmentId}`, async () => undefined).then(read);
 
-async function send(save: Save, open: OpenState): Promise<Answer> {
-  const id = idOf(save.request);
+/** The content of a save, over what another device may have stored since the editor opened. */
+async function overStored(request: SavePrescriptionRequest, cancelToken: CancelToken) {
+  const { appointment_id } = request;
+  const opened = openedOn(sheetOfVisit(appointment_id));
+  if (!opened) return {};
+  const body = { appointment_id, cancelToken };
+  const { ok, reply, message } = await ask(() => viewPrescription(body), {
+    accept: [200, NONE_SAVED],
+    say: false,
+  });
+  if (!ok) throw message;
+  const textual: OlderTextual | undefined = reply.prescription_data?.textual;
+  if (!textual) return {};
+  const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false);
+  const merged = Object.entries(laidOver(opened, request, saveRequest(state, UserData)));
+  // What was sent without an answer may have arrived late, over what was saved since.
+  const { unansweredFields } = sheetOfVisit(appointment_id);
+  return Object.fromEntries(merged.filter(([name]) => !unansweredFields.has(name)));
+}
+
+/** Without a change nothing is sent, unless the doctor has asked for this save. */
+async function send({ request, state }: Save, open: OpenState, isAsked: boolean): Promise<Answer> {
+  const id = idOf(request);
+  const sheet = sheetOfVisit(id);
   const post = () =>
     saveInTurn(`older ${id}`, async (cancelToken) => {
-      const vitals = await vitalsToSave(save.state, cancelToken);
+      if (sheet.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
+      const text = await overStored(request, cancelToken);
+      const vitals = await vitalsToSave(state, cancelToken);
       const size = { patient_height: vitals.height, patient_weight: vitals.weight };
-      return savePrescription({ ...save.request, ...vitals, ...size, cancelToken });
+      if (sheet.isOver) return NOTHING_SENT;
+      const changed = Object.keys(owedFields(sheet, contentOf(request)));
+      const reply = await answered(sheet, changed, () =>
+        savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
+      );
+      if (isOk(reply)) noteStored(sheet, contentOf(request));
+      return reply;
     });
   const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
-  save.hasFailed = !answer.ok;
-  if (answer.ok) {
-    Object.assign(save, { isAccepted: true, left: undefined });
-    // The appointment's list, open beneath the editor, holds the PDF of the save before.
-    AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
-  }
+  if (answer.reply === NOTHING_SENT) return answer;
+  // The appointment's list, open beneath the editor, holds the PDF of the save before.
+  if (answer.ok) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
   // The line on the screen may be the next patient's by now.
   if (idOf(open()) === id) {
     clearInterval(ticker);
@@ -137,7 +174,13 @@ async function send(save: Save, open: OpenState): Promise<Answer> {
 
 /** Saves at once, after what is on its way and in place of what still waits. */
 export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Promise<Answer> =>
-  send(begin(request, open()), open);
+  send(begin(request, open()), open, true);
+
+/** Saves an editor that stays open, if anything has changed. */
+export const saveOpen = async (
+  request: SavePrescriptionRequest,
+  state: OlderPrescriptionState,
+): Promise<boolean> => (await send(begin(request, state), () => state, false)).ok;
 
 export async function saveAfterPause(
   request: SavePrescriptionRequest,
@@ -145,7 +188,8 @@ export async function saveAfterPause(
 ): Promise<void> {
   const save = begin(request, run.getState().PresciptionIntitals);
   await run.delay(SAVE_PAUSE_MS);
-  if (isNewest(save)) await send(save, () => run.getState().PresciptionIntitals);
+  const isNewest = sheetOfVisit(idOf(request)).newest === save;
+  if (isNewest) await send(save, () => run.getState().PresciptionIntitals, false);
 }
 
 /** No minute check follows this save, and no line shows how it went: it speaks and tries again itself. */
@@ -154,14 +198,17 @@ export async function saveOnLeaving(
   left: OlderPrescriptionState,
   run: WorkerRun,
 ): Promise<void> {
-  const save = begin(request, left, left);
-  for (let pause = AUTOSAVE_TICK_MS; isNewest(save); pause = longerPause(pause)) {
-    save.sending = send(save, () => run.getState().PresciptionIntitals);
-    const { ok, reply, message } = await run.wait(save.sending);
-    if (ok) return;
-    if (pause === AUTOSAVE_TICK_MS) {
-      showSnackBar(reply ? message : 'Save Prescription Failed', palette.lightRed);
-    }
-    await run.delay(pause);
-  }
+  const save = begin(request, left);
+  const attempt = async () => {
+    const open = () => run.getState().PresciptionIntitals;
+    const { ok, reply, message } = await send(save, open, false);
+    if (ok) return undefined;
+    return (reply && message) || 'Save Prescription Failed';
+  };
+  const failure = await leaveBehind(sheetOfVisit(idOf(left)), {
+    appointment_id: idOf(left),
+    state: left,
+    save: attempt,
+  });
+  if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }

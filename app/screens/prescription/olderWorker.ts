@@ -4,7 +4,7 @@ import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { WorkerHost } from '@/core/store/workers';
 import { stringSearchDrungRx, stringSearchRx } from '@/services/prescription';
 import { type SavePrescriptionRequest, saveRequest, sender } from './olderRequest';
-import { forgetSaves, saveAfterPause, saveOnLeaving } from './olderSaving';
+import { saveAfterPause, saveOnLeaving, stopTicker } from './olderSaving';
 import {
   SET_AUTO_FILL_ChiefComplaints,
   SET_AUTO_FILL_Diagnosis,
@@ -52,7 +52,7 @@ export function EprescriptionSaga(host: WorkerHost): void {
   host.every(LeavePrescription, ({ payload }, run) =>
     saveOnLeaving(getRequestObjSavePrescription(payload), payload, run),
   );
-  host.every(SESSION_ENDED, forgetSaves);
+  host.every(SESSION_ENDED, stopTicker);
 
   host.latest(AutoFillDataRX, async ({ payload }, run) => {
     await run.delay(TYPING_PAUSE_MS);

@@ -1,7 +1,46 @@
-import { unsavedPrescription } from './jobs/leftBehind';
-import { isOlderSaveOwed } from './olderSaving';
+import { ask } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { AppStore } from '@/core/store/store';
+import { isOwed } from './jobs/saving';
+import { hasText } from './older/rules';
+import { sender } from './olderRequest';
+import { isOpenInEditor, isSaved, saveOpen } from './olderSaving';
+import { getRequestObjSavePrescription } from './olderWorker';
+import { forceSave } from './save';
+import { isAnythingLeft, settle } from './sheets';
+import { areVitalsOwed, saveVitals } from './vitalsSaving';
 
-/** Whether the backend lacks something with which either editor was left. Waits for saves under way. */
+/** Sends what either editor has left behind of a visit. True when the backend still lacks some of it. */
 export const isSaveOwed = async (appointmentId: string | number): Promise<boolean> =>
-  (await isOlderSaveOwed(appointmentId)) ||
-  (await unsavedPrescription(String(appointmentId))) !== undefined;
+  !(await settle(appointmentId));
+
+/** What the open editor, of either kind, holds and the backend lacks. */
+function written() {
+  const { prescriptionReducer: sections, PresciptionIntitals: older } = AppStore.getState();
+  const isBegun =
+    isOpenInEditor(older) && (older.isAutoSave || hasText(older.patient_info.cheifComplaints));
+  return {
+    isSectionsOwed: sections.isAutoSave && isOwed(sections),
+    older: isBegun && !isSaved(older) ? older : undefined,
+    measuredAt: areVitalsOwed(older.appointment_id) ? older.appointment_id : undefined,
+  };
+}
+
+/** Whether anything that was written here has not reached the backend. */
+export function isAnythingOwed(): boolean {
+  const { isSectionsOwed, older, measuredAt } = written();
+  return isSectionsOwed || !!older || !!measuredAt || isAnythingLeft();
+}
+
+/** Sends all of it now. False when the backend lacks some after that. */
+export async function saveAllOwed(): Promise<boolean> {
+  const { isSectionsOwed, older, measuredAt } = written();
+  const saves = [
+    !measuredAt ||
+      ask(() => saveVitals(measuredAt, sender(UserData)), { say: false }).then(({ ok }) => ok),
+    isSectionsOwed ? forceSave() : true,
+    older ? saveOpen(getRequestObjSavePrescription(older), older) : true,
+    settle(),
+  ];
+  return (await Promise.all(saves)).every(Boolean);
+}

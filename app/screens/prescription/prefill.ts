@@ -7,10 +7,15 @@ type Own = Pick<
 >;
 
 /**
- * A template or a past consultation, for `SET_PRESCRIPTION_DATA`. What was measured on this patient
- * or is known of her pregnancies stays: the copy may have been written for somebody else.
+ * A template or a past consultation, for `SET_PRESCRIPTION_DATA`. What was measured at this visit stays.
+ * So does what is known of the patient's pregnancies, unless the copy is of a visit of her own: a template
+ * may have been written for somebody else.
  */
-export function prefilled(text: TextualPrescription, own: Own): Partial<PrescriptionState> {
+export function prefilled(
+  text: TextualPrescription,
+  own: Own,
+  source: 'template' | 'own visit' = 'template',
+): Partial<PrescriptionState> {
   return {
     ...parseTextualToPrescriptionReducer({
       ...text,
@@ -18,7 +23,7 @@ export function prefilled(text: TextualPrescription, own: Own): Partial<Prescrip
       template_selected: true,
       prescription_id: own.prescription_id,
       vitals: own.vitals,
-      obstetric_history: own.obstetricHistory,
+      obstetric_history: source === 'template' ? own.obstetricHistory : text.obstetric_history,
       obstetric_details: own.obstetricDetails,
     }),
     isLMPVisible: own.isLMPVisible,

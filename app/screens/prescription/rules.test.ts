@@ -1,4 +1,4 @@
-import { drugRowsAfterSave, drugRowsFromServer } from './drugList';
+import { drugRowsFromServer, tidied } from './drugList';
 import { type DrugRowWire, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
 import { practiceFiles } from './files';
 import { readGrowthTable } from './growthTables';
@@ -179,19 +179,26 @@ test('a growth table has a row for each line, named by its headings', () => {
   expect(readGrowthTable('', (heading) => heading)).toEqual([]);
 });
 
-test("a saved list keeps the answer's order, removed drugs last, and what never travels", () => {
-  const answer = ['A', 'B', 'C', 'D'].map((drug, index) => ({
-    id: drug,
-    drug,
-    deleted_at: index % 2 ? '2026-03-18' : null,
-  }));
-  const sent = [{ ...parseDrugRespToReducer(answer[2]), salt_composition: 'Cetirizine' }];
-  const rows = drugRowsAfterSave(answer, sent, [0]);
-  expect(rows.map((row) => row.drug_name + (row.isClose ? '' : ' open'))).toEqual([
-    'A open',
-    'C',
-    'D open',
-    'B',
+test('a finished list has no card without a name, and its removed drugs last', () => {
+  const row = (doctor_drug_id: string, drug_name: string, deleted_at: string | null = null) => ({
+    ...parseDrugRespToReducer({}),
+    doctor_drug_id,
+    drug_name,
+    deleted_at,
+  });
+  const rows = [
+    row('1', 'A'),
+    row('2', ' '),
+    row('', ''),
+    row('3', 'C', '2026-03-18'),
+    row('', 'D'),
+  ];
+  const tidy = tidied(rows);
+  expect(tidy.map((one) => one.drug_name + (one.deleted_at ? ' removed' : ''))).toEqual([
+    'A',
+    'D',
+    '  removed',
+    'C removed',
   ]);
-  expect(rows[1].salt_composition).toBe('Cetirizine');
+  expect(tidied(tidy)).toBe(tidy);
 });

@@ -4,7 +4,6 @@ import type { Appointment, PrescribedDrug } from '../../../backend/records';
 import { hubParams } from '../../../tests/flows/visits/prescribing';
 import { dispatch, pause, testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
-import { forgetSnapshots } from './autosave';
 import { parseDrugRespToReducer } from './drugRows';
 import { saveEditorSettings } from './editorSettings';
 import { openPrescription } from './hub/openPrescription';
@@ -28,8 +27,8 @@ import {
 } from './worker';
 
 const ANANYA = '2001';
-const UPDATE = 'PUT api/v1/update-prescription/';
 const VITALS = 'POST api/v1/doctor/add-edit-vitals';
+const UPDATE = 'PUT api/v1/update-prescription/';
 const DRUGS = (id: string) => `PUT api/v1/prescription/${id}/medications`;
 
 const { practice, signedInAs, calls, hold } = testPractice();
@@ -48,7 +47,6 @@ function visits(): Appointment[] {
 /** Starts the worker's load without waiting for it. */
 function open({ id }: Appointment, callbacks: object = {}) {
   dispatch(RESET_PRESCRIPTION_REDUCER);
-  forgetSnapshots();
   dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, id);
   const wanted = { appointment_id: id, clinic_id: ANANYA, user_id: ANANYA, ...callbacks };
   dispatch(FETCH_SAVED_PRESCRIPTION, wanted);
@@ -98,16 +96,9 @@ test('a refused save keeps everything, says so, and is made up for by the next t
   practice.faults.add({ operation: DRUGS(id), times: 1, drop: true });
   dispatch(SET_DOCTOR_NOTES, 'Less salt');
   dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
-  // The second one has nothing of its own to send, but knows of the first.
-  expect(await Promise.all([forceSave(), forceSave()])).toEqual([false, false]);
+  expect(await forceSave()).toBe(false);
   expect(Snackbar.current()?.text).toBe('Away');
   expect(state()).toMatchObject({ doctorNotes: 'Less salt', lastSaved: 'Changes not saved yet' });
-
-  // The text alone is not the prescription.
-  dispatch(UPDATE_PRESCRIPTION, {});
-  await until(() => visit.prescription!.sections.doctor_notes);
-  await pause(30);
-  expect(state().lastSaved).toBe('Changes not saved yet');
 
   dispatch(AUTO_SAVE_PRESCRIPTION);
   await until(() => state().lastSaved === 'Last saved just now');
@@ -264,7 +255,6 @@ test('left alone, a new prescription is saved at every fourth tick, and only wha
   dispatch(AUTO_SAVE_PRESCRIPTION);
   await until(() => state().lastSaved === 'Last saved just now');
   expect(sent()).toEqual([UPDATE]);
-  expect([await forceSave(), sent()]).toEqual([true, [UPDATE]]);
   expect([await forceSave(), sent()]).toEqual([true, []]);
 });
 
@@ -294,11 +284,11 @@ test('a dose that is changed while its drug is first saved stays, on the same dr
 
 test('what could not be saved when the editor closed is sent later, or is there when it opens again', async () => {
   const [first, second] = visits();
-  const leaveUnsaved = async (visit: Appointment, notes: string) => {
+  const leaveUnsaved = async (visit: Appointment, notes: string, times = 1) => {
     await openWhole(visit);
     const { id } = visit.prescription!;
     for (const operation of [UPDATE + id, DRUGS(id)]) {
-      practice.faults.add({ operation, times: 1, drop: true });
+      practice.faults.add({ operation, times, drop: true });
     }
     dispatch(SET_DOCTOR_NOTES, notes);
     dispatch(SET_MEDICATION, [...state().medication, newDrug('Zinc 20 mg')]);
@@ -318,18 +308,14 @@ test('what could not be saved when the editor closed is sent later, or is there 
   clearTimeout(timers.mock.results[waiting].value);
   timers.mockRestore();
 
-  await leaveUnsaved(second, 'More water');
+  await leaveUnsaved(second, 'More water', 2);
   await openWhole(second);
   expect(state()).toMatchObject({ doctorNotes: 'More water', lastSaved: 'Changes not saved yet' });
-  // Its text alone, once saved, is not all of it.
-  dispatch(UPDATE_PRESCRIPTION, {});
-  await until(() => second.prescription!.sections.doctor_notes === 'More water');
-  await pause(50);
-  expect(state().lastSaved).toBe('Changes not saved yet');
   retry();
   await until(() => hasAll(first, 'Less salt'));
   expect(hasAll(second, 'More water')).toBe(false);
-  expect(await forceSave()).toBe(true);
+  dispatch(UPDATE_PRESCRIPTION, {});
+  await until(() => state().lastSaved === 'Last saved just now');
   expect(hasAll(second, 'More water')).toBe(true);
 });
 

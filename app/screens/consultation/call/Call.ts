@@ -39,7 +39,6 @@ export class Call {
   isOver = false;
   isClosed = false;
   documentCount = 0;
-  preload: Promise<unknown> = Promise.resolve();
   stopClock = () => {};
   stopStartRetry = () => {};
   /** A start that has failed and waits for its next attempt is made at once. */

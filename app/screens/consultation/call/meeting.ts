@@ -19,7 +19,6 @@ import { forgetSessionEnd, restoreExtensions } from '../sessionEnd';
 import type { Call } from './Call';
 import { endIfTimeIsUp, hideSessionEnd, startClock } from './clock';
 import { handleBackButtonClick } from './ending';
-import { preloadPrescription } from './prescribing';
 import { followRoom, joinRoom } from './room';
 import { started } from './timing';
 
@@ -35,7 +34,6 @@ export function openCall(call: Call): () => void {
   // Timers stand still in the background.
   call.onClose(watchAppState(() => endIfTimeIsUp(call, Date.now())));
   letCallLocalAnalytics(call);
-  preloadPrescription(call);
   void restoreExtensions(call.id).then(() => callStartMeeting(call));
 
   return () => {

@@ -22,15 +22,14 @@ const refusal = { tone: palette.NVRRed, fallback: SAVE_FAILED };
 export async function uploadMedication(): Promise<boolean> {
   const { prescription_id } = currentPrescription();
   put(SET_IS_AUTO_SAVE, true);
-  const { ok, message, saved } = await saveDrugList({ tidy: true });
+  const { ok, message } = await saveDrugList({ tidy: true });
   if (!ok) {
     showSnackBar(message || DRUGS_FAILED, palette.lightRed);
     const source = { doctor_id: UserData.user_id, template_selected: false, prescription_id };
     if (!message) void cloudwatchError({ ...source, findkey: DRUGS_FAILED }, 'No answer');
     return false;
   }
-  const isOpen = currentPrescription().prescription_id === prescription_id;
-  if (isOpen && saved.length > 0) put(UPDATE_PRESCRIPTION, {});
+  if (currentPrescription().prescription_id === prescription_id) put(UPDATE_PRESCRIPTION, {});
   return true;
 }
 

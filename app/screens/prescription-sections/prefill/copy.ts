@@ -19,6 +19,7 @@ import {
   fetchVaccinationNotes,
   getTempData,
 } from '@/services/prescription';
+import { FollowUpReminder } from '../follow-up/reminder';
 import type { PastConsultationEntry, RxTemplateEntry } from './entries';
 
 /** The answer comes too late when another patient's prescription is open by then. */
@@ -31,7 +32,11 @@ async function whileOpen(call: Call, options: Parameters<typeof ask>[1]) {
 const textOf = ({ reply }: Answer): TextualPrescription => reply?.prescription_data?.textual ?? {};
 
 function fill(text: TextualPrescription, templateName: string): void {
-  put(SET_PRESCRIPTION_DATA, prefilled(text, currentPrescription()));
+  const source = templateName ? 'template' : 'own visit';
+  // The date that it empties is stored with the appointment, and would still be printed.
+  const stopFollowing = new FollowUpReminder().follow();
+  put(SET_PRESCRIPTION_DATA, prefilled(text, currentPrescription(), source));
+  stopFollowing();
   put(SET_TEMPLATE_NAME, templateName);
   put(SET_ISTEMPLATE_CHECKED, templateName !== '');
   put(SET_ISTEMPLATE_UPDATED, false);

@@ -10,15 +10,11 @@ import {
   getErxPatientDetails,
   getUserSettings,
 } from '@/services/prescription';
-import {
-  previousMedicationString,
-  setPreviousMedicationString,
-  setPreviousPrescriptionReducer,
-} from '../autosave';
 import { drugChoices, drugRowsFromServer } from '../drugList';
-import { type DrugRowWire, REMOVED } from '../drugRows';
+import { type DrugRowWire, parseDrugRespToReducer } from '../drugRows';
 import { fetchGrowthTables } from '../growthTables';
 import type { TextualPrescription } from '../savedText';
+import { noteStored, sheetOf } from '../sheets';
 import {
   RESET_SEARCH_LIST,
   SET_DRUG_DROPDOWN_DATA_LOADING,
@@ -28,8 +24,16 @@ import {
 import { storedVitals } from '../vitalsSaving';
 import { practicePrincipal, specializationOr } from './doctor';
 import { loadedPrescription } from './loadedPrescription';
-import { forgetOutcomes, stateOf } from './outcomes';
-import { beginLedger, fetchDrugs, inDrugTurn, noteSavedDrugs, withSavedIds } from './savedDrugs';
+import { stateOf } from './outcomes';
+import {
+  fetchDrugs,
+  inDrugTurn,
+  noteDrugs,
+  owedDrugs,
+  unheardDrugs,
+  withSavedIds,
+} from './savedDrugs';
+import { beginPrescription } from './saving';
 
 export const FETCH_GROWTH_CHART_CSV = 'FETCH_GROWTH_CHART_CSV';
 export const FETCH_SAVED_DRUGS = 'FETCH_SAVED_DRUGS';
@@ -84,12 +88,8 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
     stateOf(run),
   );
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: loaded });
-  setPreviousPrescriptionReducer(JSON.stringify(stateOf(run)));
-  setPreviousMedicationString(JSON.stringify(stateOf(run).medication));
-
+  beginPrescription(stateOf(run));
   const { prescription_id } = stateOf(run);
-  forgetOutcomes(prescription_id);
-  beginLedger(prescription_id, text.medications ?? []);
   run.dispatch({ type: FETCH_SAVED_DRUGS, payload: { ...wanted, prescription_id } });
   run.dispatch({ type: FETCH_GROWTH_CHART_CSV });
   callBack?.(settings.reply, doctor_specialization);
@@ -107,11 +107,13 @@ async function loadVaccines(run: WorkerRun, prescriptionId: string, isOpen: () =
   );
   if (!isOpen()) return;
   const isUnwritten = stateOf(run).vaccineChartNotes === undefined;
+  const vaccine_notes: string = notes.reply?.vaccine_notes ?? '';
+  if (notes.ok) noteStored(sheetOf(prescriptionId), { vaccine_notes });
   run.dispatch({
     type: SET_PRESCRIPTION_DATA,
     payload: {
       ...(chart.ok && { vaccineChart: chart.reply.data ?? [] }),
-      ...(notes.ok && isUnwritten && { vaccineChartNotes: notes.reply.vaccine_notes ?? '' }),
+      ...(notes.ok && isUnwritten && { vaccineChartNotes: vaccine_notes }),
     },
   });
 }
@@ -120,7 +122,6 @@ async function loadVaccines(run: WorkerRun, prescriptionId: string, isOpen: () =
 export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
   const { prescription_id, user_id, clearMedications } = payload;
   const isOpen = whileOpen(run);
-  const lastSent = previousMedicationString;
   run.dispatch({ type: SET_DRUG_DROPDOWN_DATA_LOADING, payload: true });
   const fetch = () =>
     inDrugTurn(prescription_id, (turn) => fetchDrugs(prescription_id, user_id, turn));
@@ -132,19 +133,16 @@ export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
   if (clearMedications) return run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: choices });
 
   const saved: DrugRowWire[] = reply.medications ?? [];
-  const news = noteSavedDrugs(prescription_id, saved);
+  const news = unheardDrugs(prescription_id, saved);
   const { medication: present, drugCollapseArray } = stateOf(run);
-  const isSaved = lastSent === previousMedicationString && JSON.stringify(present) === lastSent;
-  const written = withSavedIds(prescription_id, present);
-  const isListed = ({ id }: DrugRowWire) => written.some((row) => row.doctor_drug_id === `${id}`);
-  const unlisted = news.filter((row) => !isListed(row));
-  const medication = isSaved
-    ? drugRowsFromServer(saved, drugCollapseArray)
-    : [...drugRowsFromServer(unlisted, drugCollapseArray), ...written];
+  const isWritten =
+    present.some((row) => !row.doctor_drug_id) || owedDrugs(prescription_id, present).length > 0;
+  const taken = isWritten ? news : saved;
+  const loaded = drugRowsFromServer(taken, drugCollapseArray);
+  const medication = isWritten ? [...loaded, ...withSavedIds(prescription_id, present)] : loaded;
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: { ...choices, medication } });
-  if (isSaved && medication.every(({ deleted_at }) => deleted_at !== REMOVED)) {
-    setPreviousMedicationString(JSON.stringify(stateOf(run).medication));
-  }
+  const asStored = taken.map((drug) => parseDrugRespToReducer(drug));
+  noteDrugs(prescription_id, asStored);
 };
 
 export const loadGrowthTables: WorkerHandler = async (_action, run) => {

@@ -10,39 +10,17 @@ export type Host = Pick<WorkerRun, 'getState' | 'dispatch'>;
 
 export const stateOf = (host: Host): PrescriptionState => host.getState().prescriptionReducer;
 
-/** A prescription is saved in three requests. */
-export type Part = 'text' | 'vitals' | 'drugs';
+/** What became of a save. It is without a reply when the line failed, or when there was nothing to send. */
+export interface Outcome {
+  ok: boolean;
+  reply?: ServiceReply;
+}
 
-/** Without a reply when the line failed. */
-export type Outcome = { ok: true; reply: ServiceReply } | { ok: false; reply?: ServiceReply };
-
-/** By prescription, the newest save of each part: only that says what the backend holds in the end. */
-const newest = new Map<string, Map<Part, Promise<Outcome>>>();
-
-export function track(
-  prescriptionId: string,
-  part: Part,
-  save: Promise<ServiceReply>,
-): Promise<Outcome> {
-  const outcome = save.then(
-    (reply): Outcome => ({ ok: isOk(reply), reply }),
-    (): Outcome => ({ ok: false }),
+export const outcomeOf = (save: Promise<ServiceReply | undefined>): Promise<Outcome> =>
+  save.then(
+    (reply) => ({ ok: !reply || isOk(reply), reply }),
+    () => ({ ok: false }),
   );
-  const parts = newest.get(prescriptionId) ?? new Map();
-  newest.set(prescriptionId, parts.set(part, outcome));
-  return outcome;
-}
-
-/** Waits for the saves that are under way. */
-export async function failedParts(prescriptionId: string): Promise<Part[]> {
-  const saves = [...(newest.get(prescriptionId) ?? [])];
-  const outcomes = await Promise.all(saves.map(([, outcome]) => outcome));
-  return saves.filter((_, index) => !outcomes[index].ok).map(([part]) => part);
-}
-
-export function forgetOutcomes(prescriptionId: string): void {
-  newest.delete(prescriptionId);
-}
 
 export const messageOf = ({ reply }: Outcome): string =>
   reply?.message || reply?.errorMessage || '';

@@ -139,7 +139,8 @@ describe('the summary', () => {
   test.each([
     [' ', 'Please enter the template name.'],
     ['FEVER', 'Template with same name already exists.'],
-    ['Fever ', ''],
+    [' Fever ', 'Template with same name already exists.'],
+    ['Fevers', ''],
   ])('the template name "%s"', (name, error) => {
     expect(templateNameError(name, [{ label: 'Fever' }])).toBe(error);
   });

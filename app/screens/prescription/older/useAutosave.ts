@@ -3,7 +3,14 @@ import { useBusEvent } from '@/core/store/hooks';
 import { put } from '@/core/store/put';
 import { EveryMinute } from '@/core/time/clock';
 import type { OlderEditorParams } from '../olderRoutes';
-import { isSaved, isSent, LAST_SAVED_PRESCRIPTION, resumed, takeUnsaved } from '../olderSaving';
+import {
+  beginOlder,
+  isSaved,
+  LAST_SAVED_PRESCRIPTION,
+  markOpen,
+  resumed,
+  takeUnsaved,
+} from '../olderSaving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../olderSlice';
 import { NOT_SAVED } from '../olderState';
 import { LeavePrescription, saveTypedVitals } from '../olderWorker';
@@ -21,7 +28,7 @@ const isOpen = (appointmentId: Id) => String(olderState().appointment_id) === St
 function checkIsAutoSave(appointmentId: Id): void {
   if (!isOpen(appointmentId)) return;
   if (isWorthSaving(olderState())) put(SET_AUTOSAVE, true);
-  if (olderState().isAutoSave && !isSent(olderState())) saveInBackground();
+  if (olderState().isAutoSave && !isSaved(olderState())) saveInBackground();
 }
 
 /** A complaint is enough here, as it is for "Save & Continue": there will be no later chance. */
@@ -29,7 +36,8 @@ function leave(appointmentId: Id): void {
   saveTypedVitals(appointmentId);
   const state = olderState();
   const isBegun = state.isAutoSave || hasText(state.patient_info.cheifComplaints);
-  if (isOpen(appointmentId) && isBegun && !isSaved(state)) put(LeavePrescription, state);
+  if (isOpen(appointmentId) && isBegun) put(LeavePrescription, state);
+  markOpen(appointmentId, false);
 }
 
 function open(params: OlderEditorParams): void {
@@ -40,6 +48,8 @@ function open(params: OlderEditorParams): void {
     put(SET_DATA_FOR_PRESCRIPTION, { ...reducerObj, appointment_id: appointmentId });
   }
   if (unsaved) put(SET_DATA_FOR_PRESCRIPTION, resumed(unsaved, olderState()));
+  else beginOlder(olderState());
+  markOpen(appointmentId, true);
   if (unsaved || !isPreviousLoaded) put(LAST_SAVED, NOT_SAVED);
   checkIsAutoSave(appointmentId);
 }

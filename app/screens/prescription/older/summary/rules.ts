@@ -1,4 +1,5 @@
 import type { SaveManner } from '../../olderRequest';
+import { templateKey } from '../../write/templateRequest';
 
 export const NOT_APPLICABLE = 'Not Applicable';
 
@@ -13,7 +14,7 @@ export function getCommaSeparatedData<Key extends string>(
 /** "" when the name will do. */
 export function templateNameError(name: string, saved: { label: string }[] = []): string {
   if (name.trim() === '') return 'Please enter the template name.';
-  const isTaken = saved.some(({ label }) => label.toLowerCase() === name.toLowerCase());
+  const isTaken = saved.some(({ label }) => templateKey(label) === templateKey(name));
   return isTaken ? 'Template with same name already exists.' : '';
 }
 

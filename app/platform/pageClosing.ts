@@ -1,0 +1,3 @@
+import type { PageClosing } from './pageClosing.types';
+
+export const askBeforeClosing: PageClosing['askBeforeClosing'] = () => {};

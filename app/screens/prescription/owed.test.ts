@@ -1,0 +1,157 @@
+import { AppStore } from '@/core/store/store';
+import type { Appointment } from '../../../backend/records';
+import { dispatch, testPractice, until } from '../../../tests/testPractice';
+import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
+import { parseDrugRespToReducer } from './drugRows';
+import { closeEditor } from './jobs/leftBehind';
+import { forceSave, saveDrugList } from './save';
+import {
+  RESET_PRESCRIPTION_REDUCER,
+  SET_DOCTOR_NOTES,
+  SET_FAMILY_HISTORY,
+  SET_MEDICATION,
+  SET_OBSTETRIC_DETAILS,
+} from './slice';
+
+const { practice, signedInAs, calls, hold } = testPractice();
+const state = () => AppStore.getState().prescriptionReducer;
+const newDrug = (drug: string, duration = '') => parseDrugRespToReducer({ drug, duration });
+const write = (...rows: ReturnType<typeof newDrug>[]) => dispatch(SET_MEDICATION, rows);
+
+beforeEach(() => signedInAs('doctor'));
+
+/** A prescription with the drugs A, B and C, open in the editor. */
+async function open() {
+  const visit = inClinicVisit({ practice });
+  const prescription = visit.prescription!;
+  prescription.drugs = ['A', 'B', 'C'].map((drug) => ({
+    ...prescription.drugs[0],
+    id: drug,
+    drug,
+  }));
+  await openSavedPrescription(practice, visit);
+  const held = () => prescription.drugs.flatMap(({ drug, deleted_at }) => (deleted_at ? [] : drug));
+  practice.journal.clear();
+  return {
+    visit,
+    prescription,
+    held,
+    TEXT: `PUT api/v1/update-prescription/${prescription.id}`,
+    DRUGS: `PUT api/v1/prescription/${prescription.id}/medications`,
+  };
+}
+
+const saves = () => calls('PUT').concat(calls('POST api/v1/doctor/add-edit-vitals'));
+
+test('what another device has changed stays where this one has changed nothing', async () => {
+  const { prescription, held } = await open();
+  prescription.drugs[1].deleted_at = '2026-03-18 11:00:00';
+  prescription.sections.doctor_notes = 'Allergic';
+  const fold = (isClose: boolean) =>
+    state().medication.map((row, index) => (index === 0 ? { ...row, isClose } : row));
+  write(...fold(true));
+  expect(await forceSave()).toBe(true);
+  write(...fold(false));
+  expect(await forceSave()).toBe(true);
+  expect(saves()).toEqual([]);
+
+  const [a, ...others] = state().medication;
+  write({ ...a, duration: '9 Days' }, ...others, newDrug('D'));
+  dispatch(SET_FAMILY_HISTORY, [{ title: 'Asthma' }]);
+  expect(await forceSave({ prescription_status: 'edited' })).toBe(true);
+  expect(held()).toEqual(['A', 'C', 'D']);
+  expect(prescription.drugs[0].duration).toBe('9 Days');
+  expect(prescription.sections).toMatchObject({
+    doctor_notes: 'Allergic',
+    family_history: [{ title: 'Asthma' }],
+  });
+});
+
+test('a save that was given up and arrives late is undone before the preview', async () => {
+  const { prescription, held, TEXT, DRUGS } = await open();
+  for (const operation of [TEXT, DRUGS]) practice.faults.add({ operation, times: 1, drop: true });
+  const [a, ...others] = state().medication;
+  write({ ...a, duration: '4 Days' }, ...others, newDrug('D', '1 Day'));
+  dispatch(SET_DOCTOR_NOTES, 'Old');
+  expect(await forceSave()).toBe(false);
+  const late = structuredClone(prescription.drugs);
+  late[0].duration = '4 Days';
+
+  write(
+    ...state().medication.map((row) =>
+      row.drug_name === 'A' ? { ...row, duration: '9 Days' } : row,
+    ),
+  );
+  dispatch(SET_DOCTOR_NOTES, 'New');
+  expect(await forceSave()).toBe(true);
+  expect(held()).toEqual(['A', 'B', 'C', 'D']);
+
+  const [, , , d] = prescription.drugs;
+  Object.assign(prescription.drugs[0], late[0]);
+  prescription.drugs.push({ ...d, id: 'late' });
+  prescription.sections.doctor_notes = 'Old';
+  expect(await forceSave({ prescription_status: 'edited' })).toBe(true);
+  expect(held()).toEqual(['A', 'B', 'C', 'D']);
+  expect(prescription.drugs[0].duration).toBe('9 Days');
+  expect(prescription.sections.doctor_notes).toBe('New');
+});
+
+test('of two saves that overlap the second may fail: what it lacks is known, and sent with the next', async () => {
+  const { held, DRUGS } = await open();
+  for (const since of [[], [newDrug('E')]]) {
+    const first = hold(DRUGS);
+    write(...state().medication, newDrug('D'));
+    const saving = saveDrugList();
+    await first.reached();
+    practice.faults.add({ operation: DRUGS, times: 1, reply: { statusCode: 500 } });
+    if (since.length > 0) write(...state().medication, ...since);
+    const second = saveDrugList();
+    first.release();
+    expect((await saving).ok).toBe(true);
+    await second;
+    practice.faults.clear();
+    expect(await forceSave({ prescription_status: 'edited' })).toBe(true);
+  }
+  expect(held()).toEqual(['A', 'B', 'C', 'D', 'D', 'E']);
+});
+
+test('drugs are kept in the order of their cards, whichever got its name first', async () => {
+  const { held } = await open();
+  const saved = state().medication;
+  write(...saved, newDrug(''), newDrug('E', '5 Days'));
+  await forceSave();
+  write(...state().medication.map((row) => (row.drug_name ? row : { ...row, drug_name: 'D' })));
+  await forceSave();
+  expect(held()).toEqual(['A', 'B', 'C', 'D', 'E']);
+  const ids = state().medication.map((row) => row.doctor_drug_id);
+  practice.journal.clear();
+  expect([await forceSave(), saves()]).toEqual([true, []]);
+  expect(new Set(ids).size).toBe(5);
+});
+
+test('a pregnancy goes on to the next visit until one clears it', async () => {
+  const isBlank = ({ prescription, patient_account_id }: Appointment) =>
+    !prescription &&
+    practice.records.patientAccounts.get(patient_account_id)?.patient_gender === 'Female';
+  const first = inClinicVisit({ practice }, isBlank);
+  const following = ['next', 'last'].map((id) =>
+    practice.records.appointments.add({ ...structuredClone(first), id }),
+  );
+  const lmp_date = '01 Mar, 2026';
+  const leave = async () => {
+    closeEditor(AppStore);
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    await until(() => saves().length);
+    practice.journal.clear();
+    practice.clock.moveBy(60_000);
+  };
+  await openSavedPrescription(practice, first);
+  dispatch(SET_OBSTETRIC_DETAILS, { lmp_date, edd_date: '06 Dec, 2026' });
+  await leave();
+  await openSavedPrescription(practice, following[0]);
+  expect(state().obstetricDetails.lmp_date).toBe(lmp_date);
+  dispatch(SET_OBSTETRIC_DETAILS, { lmp_date: '', edd_date: '' });
+  await leave();
+  await openSavedPrescription(practice, following[1]);
+  expect(state().obstetricDetails).toMatchObject({ lmp_date: '', edd_date: '' });
+});

@@ -1,0 +1,158 @@
+import { AUTOSAVE_TICK_MS, longerPause } from './autosave';
+import type { DrugRowWire } from './drugRows';
+
+/** A drug as it went out, of a save that got no answer: it may be there, or still arrive. */
+export interface UnansweredDrug {
+  rowKey?: number;
+  wire: DrugRowWire;
+}
+
+/** What an editor held when it closed. */
+interface Left {
+  appointment_id: string;
+  state: object;
+  /** Sends what the backend lacks of it, and gives the reason when that fails. */
+  save: () => Promise<string | undefined>;
+  retry?: ReturnType<typeof setTimeout>;
+}
+
+/**
+ * What the backend has of a prescription, as far as this device knows: first what the editor opened on,
+ * then what it has saved. Whatever the editor holds beside that is owed, so no list of changes has to be
+ * kept in step with it.
+ */
+export interface Sheet {
+  /** The fields of the saving body, as JSON. One that is missing isn't known. */
+  fields: Record<string, string | undefined>;
+  /** Fields of saves that got no answer: an old text may still arrive and take the new one's place. */
+  unansweredFields: Set<string>;
+  /** By id. */
+  drugs: Map<string, DrugRowWire>;
+  /** The ids that saves have brought, by the key of the row. "" for a row that is to be written anew. */
+  drugIds: Map<number | undefined, string>;
+  unansweredDrugs: UnansweredDrug[];
+  /** The last save of the drugs has had no answer: before the next they have to be looked up. */
+  areDrugsUncertain: boolean;
+  /** The save that was asked for last: one before it that still waits is not sent. */
+  newest?: object;
+  /** An editor of the older kind is open on it; its state outlives the editor. */
+  isOpen?: boolean;
+  /** There from the closing of the editor until the backend has all of it. */
+  left?: Left;
+  /** The session has ended: a save that still waits, or is between two requests, sends nothing more. */
+  isOver?: boolean;
+}
+
+/** The only place that remembers any of this, for both editors. It is emptied when the session ends. */
+const sheets = new Map<string, Sheet>();
+
+const newSheet = (): Sheet => ({
+  fields: {},
+  unansweredFields: new Set(),
+  drugs: new Map(),
+  drugIds: new Map(),
+  unansweredDrugs: [],
+  areDrugsUncertain: false,
+});
+
+export function sheetOf(name: string): Sheet {
+  const sheet = sheets.get(name) ?? newSheet();
+  sheets.set(name, sheet);
+  return sheet;
+}
+
+const asJson = (body: object) =>
+  Object.fromEntries(Object.entries(body).map(([name, value]) => [name, JSON.stringify(value)]));
+
+/** To be told what an editor opens on. Saves that were never answered may arrive even now. */
+export function beginSheet(name: string, body: object): Sheet {
+  const before = sheetOf(name);
+  takeUp(before);
+  const { unansweredFields, unansweredDrugs } = before;
+  const sheet = { ...newSheet(), fields: asJson(body), unansweredFields, unansweredDrugs };
+  sheets.set(name, sheet);
+  return sheet;
+}
+
+export function noteStored({ fields }: Sheet, body: object): void {
+  Object.assign(fields, asJson(body));
+}
+
+/** Remembers which fields a save carries, unless it is answered. */
+export async function answered<Reply>(
+  sheet: Sheet,
+  fields: string[],
+  send: () => Promise<Reply>,
+): Promise<Reply> {
+  const before = sheet.unansweredFields;
+  sheet.unansweredFields = new Set([...before, ...fields]);
+  const reply = await send();
+  sheet.unansweredFields = before;
+  return reply;
+}
+
+/** The fields of the body that the backend lacks. */
+export function owedFields<Body extends object>({ fields }: Sheet, body: Body): Partial<Body> {
+  const owed = Object.entries(body).filter(
+    ([name, value]) => JSON.stringify(value) !== fields[name],
+  );
+  return Object.fromEntries(owed) as Partial<Body>;
+}
+
+/**
+ * Keeps what a closed editor held until the backend has it, trying ever more rarely. Gives the reason
+ * when the first attempt fails.
+ */
+export function leaveBehind(sheet: Sheet, left: Omit<Left, 'retry'>): Promise<string | undefined> {
+  takeUp(sheet);
+  sheet.left = { ...left };
+  return seeThrough(sheet, sheet.left, AUTOSAVE_TICK_MS);
+}
+
+async function seeThrough(sheet: Sheet, left: Left, pause: number): Promise<string | undefined> {
+  clearTimeout(left.retry);
+  const failure = await left.save();
+  if (sheet.left !== left) return failure;
+  clearTimeout(left.retry);
+  if (failure === undefined) sheet.left = undefined;
+  else left.retry = setTimeout(() => void seeThrough(sheet, left, longerPause(pause)), pause);
+  return failure;
+}
+
+/** The editor is open again, and saves for itself. */
+export function takeUp(sheet: Sheet): void {
+  clearTimeout(sheet.left?.retry);
+  sheet.left = undefined;
+}
+
+/** Sends what closed editors still owe, of all visits or of one. False when the backend lacks some after that. */
+export async function settle(appointmentId?: string | number): Promise<boolean> {
+  const failures = [...sheets.values()].map((sheet) => {
+    const { left } = sheet;
+    const isMeant = appointmentId === undefined || left?.appointment_id === String(appointmentId);
+    return left && isMeant ? seeThrough(sheet, left, AUTOSAVE_TICK_MS) : undefined;
+  });
+  return (await Promise.all(failures)).every((failure) => failure === undefined);
+}
+
+/** What a closed editor of this visit still owes. Two editors can be open on one visit, each on its own kind. */
+export function leftOf<State extends object>(
+  appointmentId: string | number,
+  isOfEditor: (state: object) => state is State,
+): State | undefined {
+  for (const { left } of sheets.values()) {
+    if (left?.appointment_id !== String(appointmentId)) continue;
+    if (isOfEditor(left.state)) return left.state;
+  }
+  return undefined;
+}
+
+export const isAnythingLeft = (): boolean => [...sheets.values()].some(({ left }) => left);
+
+export function forgetSheets(): void {
+  for (const sheet of sheets.values()) {
+    takeUp(sheet);
+    sheet.isOver = true;
+  }
+  sheets.clear();
+}
