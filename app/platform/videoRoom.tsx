@@ -84,6 +84,7 @@ export function VideoRoom({ ref, onEvent }: VideoRoomProps) {
   // On iOS the package would stay in the room. A later effect would find its view gone.
   useLayoutEffect(
     () => () => {
+      turn.current += 1;
       callSound.restore = undefined;
       service.current?.disconnect();
     },

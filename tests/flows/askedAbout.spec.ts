@@ -7,6 +7,7 @@ test('a message goes to the groups as they are when it is sent', async ({
   page,
   backend,
   enter,
+  hold,
 }) => {
   const { records, signIn } = backend.practice;
   const group = records.careGroups.get('group-1')!;
@@ -20,7 +21,12 @@ test('a message goes to the groups as they are when it is sent', async ({
   const left = group.patient_ids.slice(1);
   group.patient_ids = left;
   const sent = () => signIn.messages.filter(({ text }) => text === 'Sugar test on Friday');
+  const members = hold('POST doctor/list-groups/');
   await press(page, 'Send Message');
+  await members.reached();
+  // Whoever has sent it can't leave before it is on its way.
+  await page.goBack();
+  members.release();
   await expect(page.getByText('Message Sent')).toBeVisible();
   await pressOkay(page);
   expect(sent().map(({ to }) => to)).toEqual(left.map((id) => records.patients.get(id)!.phone_no));

@@ -11,6 +11,7 @@ import type { Load } from '@/core/requests/useLoaded';
 import { useOnChange } from '@/core/useOnChange';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { sendSms } from '@/services/patients';
+import { asOneWrite } from '@/services/unanswered';
 import { FormScroll } from '../parts/FormScroll';
 import { useTabs } from '../parts/useTabs';
 import type { CareTemplate, SentSmsRecord } from '../records';
@@ -50,24 +51,27 @@ export function MessageBottomDrawer(props: Props) {
     if (!message) startFrom(first);
   });
 
+  const send = async () => {
+    const reached = await props.recipientsNow();
+    if (!reached?.length) return setOutcome(reached ? 'noRecipient' : 'failed');
+    const body = sendSmsPayload(userId, message, template?.title ?? '', reached);
+    const { ok } = await ask(() => sendSms(body), {
+      loader: 'busy',
+      accept: hasGoneOut,
+      say: false,
+    });
+    setOutcome(ok ? 'sent' : 'failed');
+    if (!ok) return;
+    props.afterSentSmsClearSelection();
+    startFrom(first);
+    void sent.reload();
+  };
   const validateAndSend = () =>
     oneAtATime(async () => {
       Keyboard.dismiss();
       const obstacle = obstacleTo(message, recipients.info);
       if (obstacle) return setOutcome(obstacle);
-      const reached = await props.recipientsNow();
-      if (!reached?.length) return setOutcome(reached ? 'noRecipient' : 'failed');
-      const body = sendSmsPayload(userId, message, template?.title ?? '', reached);
-      const { ok } = await ask(() => sendSms(body), {
-        loader: 'busy',
-        accept: hasGoneOut,
-        say: false,
-      });
-      setOutcome(ok ? 'sent' : 'failed');
-      if (!ok) return;
-      props.afterSentSmsClearSelection();
-      startFrom(first);
-      void sent.reload();
+      await asOneWrite(send);
     });
 
   return (
