@@ -3,6 +3,7 @@ import { AppEventBus } from '@/core/eventBus';
 import { setLaunchUrl } from '@/core/links/launchUrl';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { setStaffAccessPermissions } from '@/core/session/permissions';
+import { endSession } from '@/core/session/sessionGuard';
 import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
 import { palette } from '@/core/theme';
@@ -28,7 +29,7 @@ export function startApp(): void {
   getLaunchUrl().then(handleUrl, () => {});
   watchForeground();
   watchOtherWindows((restart) => {
-    if (isLoggedIn()) restart();
+    if (isLoggedIn()) endSession(restart);
   });
   keepUnsavedWork();
   if (isIOS) hideSplash();
