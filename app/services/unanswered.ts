@@ -8,9 +8,11 @@ const READS = [
   /\/(get|view|list|search|check|show|next)([-_]|$)/,
   /\/(appointments(-refresh)?|my-patients|my-transactions(-rev3)?|logs|accounts|details)$/,
   /\/(listing_page|med_display|instant_consult(ation)?_status|expand-url|download-report\S*)$/,
+  /\/(mark_delay_schedule|cancel-appointment-request-rev1|doctor-search-by-name)$/,
+  /\/(follow-up-validity-checking-rev1|patient-follow-up-slots-by-doctor-id)$/,
 ];
 /** Sent on the side, for nobody who waits. */
-const ASIDE = /analytics|tracking|push-notification/;
+const ASIDE = /analytics|tracking|push-notification|force-update|appointment_rating|rating_popup/;
 
 interface Write {
   since: number;

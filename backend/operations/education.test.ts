@@ -81,3 +81,21 @@ test('a patient is refused in the body only, and learns nothing of other patient
     user_email: '',
   });
 });
+
+test('a clinic’s desk shares only with whom the doctor knows there', async () => {
+  const { records } = practice;
+  const [article] = records.articles.all();
+  const link = records.instantLinks.all()[0];
+  const invite = (patient_id: string, clinic_id: string) =>
+    records.instantLinks.add({
+      ...{ ...link, id: patient_id, doctor_id: '2001' },
+      ...{ patient_id, clinic_id },
+    });
+  invite('at-the-clinic', '610001');
+  invite('at-home', '');
+  const desk = await tokenOf('9876500012', 'staff');
+  const share = (...patient_ids: string[]) =>
+    call(SHARE, { article_ids: [article.id], patient_ids }, desk);
+  expect(await share('at-the-clinic', 'at-home')).toMatchObject({ statusCode: 404 });
+  expect(await share('at-the-clinic')).toMatchObject({ statusCode: 200 });
+});

@@ -119,11 +119,15 @@ function authorOf({ records, caller, body }: Request): string {
 }
 
 function recipientsOf(request: Request, doctorId: string): string[] {
-  const { records, body } = request;
+  const { records, body, caller } = request;
   const ids = idsOf(body.patient_ids);
   if (ids.length === 0) refuse(400, 'Please choose a patient');
-  const invited = records.instantLinks.where(({ doctor_id }) => doctor_id === doctorId);
-  const written = records.sharedPosts.where(({ doctor_id }) => doctor_id === doctorId);
+  const invited = records.instantLinks.where(
+    (link) => link.doctor_id === doctorId && reaches(records, caller, link),
+  );
+  // A post doesn't say in which place the doctor knows its readers.
+  const seesAll = reaches(records, caller, { doctor_id: doctorId, clinic_id: '' });
+  const written = records.sharedPosts.where((post) => seesAll && post.doctor_id === doctorId);
   const known = new Set([
     ...[...accountsOf(request, doctorId), ...invited].map(({ patient_id }) => patient_id),
     ...written.flatMap(({ patient_ids }) => patient_ids),
