@@ -55,18 +55,19 @@ export interface WantedSlot {
 }
 
 /**
- * Whether a booking takes the place of an unpaid one at that time. Who walks in is seen between the
- * others, and relatives share a number: then it must be the same person, or one who was new there and
- * is corrected.
+ * Whether a booking takes the place of an unpaid one at that time. Relatives share a number: unless it
+ * is for the very slot, which only one of them can have, it must be the same person, or one who was new
+ * there and is corrected.
  */
 function replaces({ records, body }: Request, order: Order, visit: Appointment, slot: Slot) {
   if (order.is_draft) return true;
   const { id, patient_id, patient_name } = records.patientAccounts.get(visit.patient_account_id)!;
   const isSameNumber = patient_id === text(body.patient_id);
-  if (isSameNumber && slot.kind !== 'walk-in') return true;
+  const isSameSlot = visit.start_time === slot.start_time;
+  const isWalkIn = visit.is_walkin || slot.kind === 'walk-in';
+  if (isSameNumber && isSameSlot && !isWalkIn) return true;
   if (body.new_patient !== 'True') return id === text(body.patient_account_id);
   const isNamesake = patient_name.toLowerCase() === text(body.name).toLowerCase();
-  const isSameSlot = visit.start_time === slot.start_time;
   return id === order.entered_id && ((isSameNumber && isNamesake) || isSameSlot);
 }
 

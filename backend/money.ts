@@ -31,7 +31,7 @@ export function billedWith({ appointments }: Records, visit: Appointment): Appoi
   const billed = order.filter(
     ({ status, payment }) => status !== 'cancelled' || netOf(payment) > 0,
   );
-  return billed.length > 0 ? billed : [visit];
+  return billed.length > 0 ? billed : order.slice(0, 1);
 }
 
 /** What costs something of that which was added. */

@@ -36,8 +36,9 @@ export function findTransactions(request: Request, body: Body): Appointment[] {
   return findAppointments(request, { ...body, doctor_ids, appointment_filter: 'all' }).filter(
     (each) => {
       const balance = balanceOf(records, each);
-      // An order is paid as one, also for what is done on a later day.
-      const isInvoiced = invoiceOf(records, each).raised !== null && balance.due > 0;
+      // An invoice counts at once, also before the visit. Who never came owes nothing.
+      const counted = each.status === 'no show' ? balance.paid : balance.due;
+      const isInvoiced = invoiceOf(records, each).raised !== null && counted > 0;
       return (
         (each.status === 'completed' || isInvoiced) &&
         (status === 'all' || statusOf(balance) === status) &&

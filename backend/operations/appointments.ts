@@ -67,11 +67,7 @@ export const operations: Operations = {
   },
 
   'POST doctor/complete-consultation': (request) => {
-    const appointment = appointmentOf(request);
-    // Its invoice may have ended it meanwhile.
-    if (appointment.status !== 'completed') {
-      move(request, appointment, ['in progress'], 'completed', 'consultation ended');
-    }
+    move(request, appointmentOf(request), ['in progress'], 'completed', 'consultation ended');
     return { message: 'Consultation ended successfully' };
   },
 

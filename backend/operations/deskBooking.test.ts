@@ -101,6 +101,10 @@ test('two relatives on one number can both be sent a link', async () => {
   linked[0] = await link(walkIn({}, '11:08:00'));
   linked[1] = await link(walkIn(enter('Asha Kulkarni'), '11:06:00'));
   linked[2] = await link(walkIn(enter('Ravi Kulkarni'), '11:09:00'));
+  // A fourth wants a slot of the schedule, in which the others are seen.
+  expect(
+    await call(BOOK, walkIn({ ...enter('Mira'), is_walkin: false }, '11:00:00'), token),
+  ).toEqual(expect.objectContaining({ statusCode: 409 }));
   const { orders, patientAccounts } = practice.records;
   const waiting = orders.all().filter(({ booked_by }) => booked_by);
   expect(waiting.map(({ appointments: [{ id }] }) => id)).toEqual(linked);

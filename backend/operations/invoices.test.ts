@@ -115,6 +115,40 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   ).toMatchObject({ statusCode: 403 });
 });
 
+it.each<[string, Appointment['status'], Appointment['status'], string]>([
+  ['2026-03-17', 'confirmed', 'completed', 'completed'],
+  ['2026-03-18', 'confirmed', 'checked in', 'to be seen'],
+  ['2026-03-18', 'checked in', 'checked in', 'to be seen'],
+  ['2026-03-18', 'in progress', 'in progress', 'to be seen'],
+  ['2026-03-19', 'confirmed', 'confirmed', 'to be seen'],
+])('leaves who pays first to the doctor: of %s, %s', async (day, before, after, said) => {
+  const { records } = practice;
+  const [visit] = laboratoryOrder().visits;
+  records.appointments.add(Object.assign(visit, { appointment_date: day, status: before }));
+  const { marked_time } = await (await invoiceFrom(visit)).save('raise');
+  expect([visit.status, marked_time ? 'completed' : 'to be seen']).toEqual([after, said]);
+});
+
+it.each([
+  ['nothing', 0],
+  ['a part', 100],
+])(
+  'lists the invoice of a no-show who had paid %s only if there is money in it',
+  async (_, paid) => {
+    const { records } = practice;
+    const [visit] = laboratoryOrder().visits;
+    records.appointments.add(Object.assign(visit, { appointment_date: '2026-03-18' }));
+    const { pay, save } = await invoiceFrom(visit);
+    if (paid > 0) await pay(0, { payment_method: 'Cash', amount: paid });
+    await save('raise');
+    const token = await tokenOf(DESK, 'staff');
+    await call('POST doctor/mark-no-show', { appointment_id: visit.id }, token);
+    const body = { clinic_id: '610001', doctor_ids: ['2011'], start_date: '2026-03-18' };
+    const { result = [] } = await call('POST clinic/my-transactions', body, token);
+    expect(result.some(({ id }: { id: string }) => id === visit.id)).toBe(paid > 0);
+  },
+);
+
 it.each([
   ['in time', '15:00:00', 550],
   ['too late', '13:00:00', 0],
@@ -136,7 +170,7 @@ it.each([
       ({ paid_amount }) => paid_amount,
     );
   };
-  expect([blood.status, thyroid.status, await listed()]).toEqual(['completed', 'confirmed', 1100]);
+  expect([blood.status, thyroid.status, await listed()]).toEqual(['checked in', 'confirmed', 1100]);
 
   Object.assign(thyroid, { appointment_date: '2026-03-18', start_time: start });
   const token = await tokenOf(DESK, 'staff');
@@ -147,6 +181,15 @@ it.each([
   expect(await stored()).toMatchObject([{ amount: 1100 }, { amount: back }]);
   expect(await listed()).toBe(1100 - back);
   expect(receiptPage(records, blood)).toMatch(/Pending Amount<\/span>₹0\.00/);
+
+  // What was added stays when the other test is cancelled too, and is counted once.
+  blood.start_time = '16:00:00';
+  await call(
+    'POST doctor/cancel-appointment-confirmation-rev1',
+    { appointment_id: blood.id },
+    token,
+  );
+  expect(await listed()).toBe(800 - back);
 });
 
 it('shows of an advance exactly what the checkout took, and logs it', async () => {

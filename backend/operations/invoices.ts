@@ -1,10 +1,19 @@
 import { utcText } from '../dates';
 import { addedDetail, bookedDetails } from '../invoiceViews';
-import { billedWith, invoiceOf, paidOnline, rounded, sumOf, totalOf } from '../money';
+import {
+  billedWith,
+  invoiceOf,
+  liveLines,
+  netOf,
+  paidOnline,
+  rounded,
+  sumOf,
+  totalOf,
+} from '../money';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
 import { storeReceipt } from '../receipt';
-import type { AddedProcedure, Appointment, Charge, Transaction } from '../records';
+import type { AddedProcedure, Appointment, Charge, Invoice, Transaction } from '../records';
 import { planOf, serviceName } from '../scheduleChanges';
 import { procedureRecord } from '../serviceViews';
 import { serviceNamed } from '../slots';
@@ -105,11 +114,11 @@ export const operations: Operations = {
     const isCorrected = payments.some((each) => !isSamePayment(each, storedAs(each) ?? each));
     if (isCorrected || (taken.length > 0 && unknown.length > 0)) refuse(409, PAYMENTS_CHANGED);
 
-    const amount = refund ? checkedAmount(refund.amount) : invoice.paid_back;
-    const received = totalOf([...invoice.payments, ...taken]) + sumOf(visits, paidOnline);
-    if (amount > rounded(received)) refuse(400, 'The refund is more than what was paid');
+    const received = receivedFor({ ...invoice, payments: [...invoice.payments, ...taken] }, visits);
+    if (checkedAmount(refund?.amount) > received) {
+      refuse(400, 'The refund is more than what was paid');
+    }
     invoice.payments.push(...taken);
-    invoice.refund = { amount, by: request.caller.id };
     for (const visit of visits) request.changed(visit);
     return { message: 'Payment details saved successfully' };
   },
@@ -137,6 +146,9 @@ function billable(request: Request, id?: string) {
   if (found.appointment.status === 'cancelled') refuse(409, 'This appointment has been cancelled');
   return found;
 }
+
+const receivedFor = ({ payments }: Invoice, visits: Appointment[]) =>
+  rounded(totalOf(payments) + sumOf(visits, paidOnline));
 
 const listOf = (value: unknown): Sent[] =>
   Array.isArray(value) ? value.map(Object) : refuse(400, 'A list is missing');
@@ -213,7 +225,7 @@ const isSameBill = (one: Charge[], other: Charge[]) =>
  * undo that change; one that says what is stored was sent twice.
  */
 function saveInvoice(request: Request) {
-  const { body, now, caller } = request;
+  const { body } = request;
   const { appointment, visits, invoice } = billable(request);
   const booked: Record<string, Sent> = Object(body.original_appointment_details);
   if (visits.some(({ id }) => !booked[id])) refuse(409, LINES_CHANGED);
@@ -235,29 +247,38 @@ function saveInvoice(request: Request) {
       const { fee, discount, refund } = charges[index];
       Object.assign(payment, { fee, discount, refund });
     });
-    if (invoice.refund?.by === caller.id) invoice.paid_back = invoice.refund.amount;
-    Object.assign(invoice, { added, refund: undefined, version: invoice.version + 1 });
+    Object.assign(invoice, { added, version: invoice.version + 1 });
+    const due = sumOf([...visits.map(({ payment }) => payment), ...liveLines(invoice)], netOf);
+    // The desk hands back what is too much, as its screen says.
+    invoice.paid_back = Math.max(invoice.paid_back, rounded(receivedFor(invoice, visits) - due));
   }
   if (!invoice.raised) raise(request, visits);
   for (const visit of visits) request.changed(visit);
   const ended = visits[0].journey.findLast(({ action }) => action === 'consultation ended');
   return {
     message: 'Invoice raised successfully',
-    marked_time: utcText(ended?.at ?? now),
+    marked_time: ended ? utcText(ended.at) : '',
     invoice_link: request.link(storeReceipt(request, appointment)),
   };
 }
 
-/** What is billed is completed, but for what an order has on a later day. */
+/**
+ * Who pays on the day of a visit is there and still has to be seen, so it stays the doctor's to complete.
+ * After that day nobody does, and the invoice completes it.
+ */
 function raise({ records, now, today, caller }: Request, visits: Appointment[]): void {
   const by = caller.name;
   invoiceOf(records, visits[0]).raised = { at: now, by };
-  visits.forEach((visit, index) => {
-    const isDone = index === 0 || visit.appointment_date <= today;
-    if (isDone && visit.status !== 'completed' && visit.status !== 'cancelled') {
+  for (const visit of visits) {
+    const { appointment_date: day, status, journey } = visit;
+    const isAway = status === 'confirmed' || status === 'no show';
+    if (day < today && status !== 'completed' && status !== 'cancelled') {
       visit.status = 'completed';
-      visit.journey.push({ action: 'consultation ended', at: now, by });
+      journey.push({ action: 'consultation ended', at: now, by });
+    } else if (day === today && isAway) {
+      visit.status = 'checked in';
+      journey.push({ action: 'checked in', at: now, by });
     }
-    visit.journey.push({ action: 'invoice raised', at: now, by });
-  });
+    journey.push({ action: 'invoice raised', at: now, by });
+  }
 }

@@ -23,8 +23,6 @@ export interface Invoice {
   payments: Transaction[];
   /** What the desk has handed back, all in all. */
   paid_back: number;
-  /** What was said to go back with the last payments. It has gone once the invoice is saved. */
-  refund?: { amount: number; by: string };
   raised: { at: string; by: string } | null;
   /** How often its lines have changed, so that a copy from before is known. */
   version: number;

@@ -100,9 +100,8 @@ test.describe('abroad', () => {
     await expect(page.getByText('The server is busy')).toBeVisible();
     await shows(page, 'Pending Amount ₹199.47');
     await submitInvoice(page);
-    await expect(page.getByRole('alertdialog')).toContainText(
-      /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
-    );
+    const dialog = page.getByRole('alertdialog');
+    await expect(dialog).toContainText('is completed once the patient has been seen');
     expect(balanceOf(records, visit).transactions).toMatchObject([
       { mode: 'By Cash', amount: 500.5 },
       { mode: 'By Cheque', amount: 200 },
@@ -111,7 +110,9 @@ test.describe('abroad', () => {
     await expectRoute(page, HOME);
     expect(balanceOf(records, visit).open).toBe(199.47);
 
-    await actOn(page, 'Sunita Kulkarni', 'Edit Receipt');
+    for (const step of ['Start Con.', 'End Con.', 'Edit Receipt']) {
+      await actOn(page, 'Sunita Kulkarni', step);
+    }
     await press(page, '02. ECG, ₹333.3');
     await press(page, 'Delete procedure');
     await press(page, 'About 02. ECG');
@@ -123,6 +124,9 @@ test.describe('abroad', () => {
     const refund = page.getByRole('group', { name: 'Refund' });
     await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
     await submitInvoice(page);
+    await expect(dialog).toContainText(
+      /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
+    );
     expect(balanceOf(records, visit)).toMatchObject({ paid: 574.75, open: 0 });
 
     await press(page, 'Print Receipt');

@@ -7,7 +7,7 @@ import { addVisit, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';
 import { amountsOf, rupees } from './amounts';
 import { finishedRow, openDraft, withDiscount, withFee, withRefund } from './editor/draft';
-import { addPayment } from './payments';
+import { addPayment, refundRow } from './payments';
 import { withoutRow, withRow } from './rows';
 
 const { practice, signedInAs, hold } = testPractice();
@@ -103,6 +103,23 @@ it('takes a refund back whose invoice was never saved', async () => {
   expect(amountsOf(again.invoice)).toMatchObject({ pending: -25, refundDue: 25 });
   expect(await again.submit()).toBeDefined();
   expect(balanceOf(practice.records, visit)).toMatchObject({ due: 575, paid: 575 });
+});
+
+it('hands back what was saved, whatever the doctor posts meanwhile', async () => {
+  const desk = await Opened.now();
+  desk.pay('600');
+  await desk.submit();
+  const [again, doctor] = [await Opened.now(), await Opened.now()];
+  again.change((invoice) => withRow(invoice, { refund_in_rupees: 250 }, 0));
+  const { resourceDoctorRaiseEditInvoiceRev: save } = clinic;
+  jest.spyOn(clinic, 'resourceDoctorRaiseEditInvoiceRev').mockImplementationOnce((...given) =>
+    post({
+      appointment_id: '77',
+      multiple_payment_method_details: [refundRow(doctor.invoice)],
+    }).then(() => save(...given)),
+  );
+  expect(await again.submit()).toBeDefined();
+  expect(balanceOf(practice.records, visit)).toMatchObject({ due: 350, paid: 350 });
 });
 
 it.each([POST, RAISE])('waits for a submit that runs when it is opened anew: %s', async (slow) => {

@@ -131,7 +131,7 @@ export interface RaiseInvoicePayload {
 }
 
 export interface RaisedInvoice {
-  /** UTC. */
+  /** When the visit was completed, in UTC; "" while the patient is still to be seen. */
   markedTime: string;
   invoiceLink: string;
 }

@@ -21,7 +21,9 @@ function getAlertContent(header: ReceiptDetail, markedTime: string) {
       <Text variant="strong" text={`Patient: ${camalize(header.patient_name)}`} />
       {' scheduled on '}
       <Text variant="strong" text={scheduled} />
-      {' has been marked completed on '}
+      {markedTime
+        ? ' has been marked completed on '
+        : ' has been billed, and is completed once the patient has been seen.'}
       <Text variant="strong" text={markedDateTime(markedTime, BETWEEN)} />
     </Text>
   );
