@@ -90,7 +90,7 @@ export interface PatientAccount {
   patient_dob: string;
   /** "34 years 2 months 5 days", as told at the front desk. */
   patient_age: string;
-  /** The day on which that was so; absent where it counts as told today. */
+  /** The day on which that was so; absent where nobody knows it, and the age stays as it was told. */
   age_told_on?: string;
   email: string;
   patient_address: string;

@@ -30,6 +30,7 @@ export function addPatients(world: World, count: number): PatientAccount[] {
         ...(world.random.chance(0.25) && {
           patient_dob: '',
           patient_age: `${world.random.between(1, 84)} years ${world.random.between(0, 11)} months 0 days`,
+          age_told_on: world.today,
         }),
       },
     ]);

@@ -70,6 +70,7 @@ test("a dose of another day leaves the visit's vitals as they are", async ({
   backend,
   enter,
   calls,
+  hold,
 }) => {
   const visit = infantsVisit(backend);
   visit.vitals = { ...visit.vitals!, weight: 5.4, height: 60, spo2: 79 };
@@ -82,6 +83,7 @@ test("a dose of another day leaves the visit's vitals as they are", async ({
   await page.evaluate(() => window.noverraTour.open('VaccineChartsScreen'));
   await untilLoaded(page, 'VaccineChartsScreen');
   const sent = calls(SAVE).length;
+  const held = hold(SAVE);
   const yesterday = Number(addDays(visit.appointment_date, -1).slice(8));
   const today = Number(visit.appointment_date.slice(8));
   for (const [day, weight] of [
@@ -103,9 +105,29 @@ test("a dose of another day leaves the visit's vitals as they are", async ({
     await answered(page, /create_pre_vaccine/, () => press(page, 'Add Vaccine'));
     await expect(page.getByRole('dialog')).toBeHidden();
   }
+  // The editor shows it before it is saved.
+  for (const _ of ['vaccines', 'the second step']) await press(page, 'Go back');
+  await expect(box(page, 'Weight')).toHaveValue('5.6');
+  held.release();
   await expect.poll(() => visit.vitals?.weight).toBe('5.6');
   expect(calls(SAVE)).toHaveLength(sent + 1);
   expect(visit.vitals).toMatchObject({ height: '60', spo2: '' });
+});
+
+test('a patient who is corrected to a man keeps no LMP', async ({ page, backend, enter }) => {
+  const visit = inClinicVisit(backend);
+  const patient = backend.practice.records.patientAccounts.get(visit.patient_account_id)!;
+  const age = { patient_dob: '', patient_age: '45 years 0 months 0 days' };
+  Object.assign(patient, { patient_gender: 'Female', ...age });
+  visit.vitals = { ...visit.vitals!, lmp: 12 };
+  await enter('doctor');
+  await openPrescription(page, backend, { visit, route: STEP_1 });
+  await page.getByRole('button', { name: /^Gender/ }).click();
+  await page.getByRole('menuitem', { name: 'Male', exact: true }).click();
+  await press(page, 'Save');
+  await expect(page.getByText('Details updated successfully')).toBeVisible();
+  await press(page, 'Save & Continue');
+  await expect.poll(() => visit.vitals?.lmp).toBe('');
 });
 
 test('vitals that could not be loaded are asked for again, in both editors', async ({
@@ -120,7 +142,7 @@ test('vitals that could not be loaded are asked for again, in both editors', asy
     [teleVisit(backend), 'PrescriptionPatientDetails'],
   ] as const) {
     visit.vitals = { ...visit.vitals!, weight: 61 };
-    fault(READ, { http: 500, times: 2 });
+    fault(READ, { http: 500 });
     if (route === STEP_1) await openPrescription(page, backend, { visit, route });
     else {
       await openHub(page, backend, visit);
@@ -128,7 +150,7 @@ test('vitals that could not be loaded are asked for again, in both editors', asy
       await untilLoaded(page, route);
     }
     await expect(page.getByText('Vitals could not be loaded').last()).toBeVisible();
-    await answered(page, /get-vitals/, () => press(page, 'Try Again'));
+    backend.practice.faults.clear();
     await press(page, 'Try Again');
     await expect(box(page, 'Weight')).toHaveValue('61');
   }

@@ -4,9 +4,21 @@ import { AppStore } from '@/core/store/store';
 import { currentPrescription } from './currentPrescription';
 import { parseGrowthChartVitals } from './growthVitals';
 import { SET_PRESCRIPTION_DATA, SET_RX_VITALS } from './slice';
-import { getDefaultVitals, type Measurement, type VitalEntry, type VitalsRecord } from './vitals';
+import {
+  changedVitals,
+  getDefaultVitals,
+  type Measurement,
+  type VitalEntry,
+  type VitalsRecord,
+} from './vitals';
 import { NO_VITALS, oweVitals, readVitals } from './vitalsSaving';
-import { fieldsOf, parseVitalsResponse, type VitalsRow } from './vitalsWire';
+import {
+  fieldsOf,
+  laidOver,
+  parseVitalsResponse,
+  type VitalsChange,
+  type VitalsRow,
+} from './vitalsWire';
 
 /** In whichever editor holds this appointment's prescription. */
 export function showVitals(appointment_id: string | number, payload: VitalsRecord): void {
@@ -25,8 +37,16 @@ export function changeVital(
   change: Partial<VitalEntry>,
 ): void {
   const vitals = { ...before, [key]: { ...before[key], ...change } };
-  oweVitals(appointment_id, fieldsOf(vitals, [key]));
+  oweVitals(appointment_id, fieldsOf(vitals, changedVitals(before, vitals)));
   showVitals(appointment_id, vitals);
+}
+
+/** Changed on another screen, which may be left before the next reading: the editor shows it at once. */
+export function changeVitals(appointment_id: string | number, change: VitalsChange): void {
+  oweVitals(appointment_id, change);
+  const { appointment_id: open, vitals, areVitalsUnknown } = currentPrescription();
+  if (open !== String(appointment_id) || areVitalsUnknown) return;
+  showVitals(appointment_id, parseVitalsResponse(vitals, laidOver(fieldsOf(vitals), change)));
 }
 
 /** What a reading has brought. It holds what is still owed, too. */

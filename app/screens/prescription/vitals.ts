@@ -81,11 +81,14 @@ export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
 /** What may be typed as a measurement: one decimal point at most, and no blank, comma or minus. */
 export const isVitalText = (text: string): boolean => !/[ ,-]|\..*\./.test(text);
 
-/** The measurements whose value or unit differs. The BMI only follows them. */
+/**
+ * The measurements whose value or unit differs. The BMI only follows them, and the unit of an empty field
+ * says nothing: somebody else may have measured meanwhile.
+ */
 export const changedVitals = (before: VitalsRecord, after: VitalsRecord): Measurement[] =>
   measurementKeys.filter(
     (key) =>
       key !== 'bmi' &&
       (before[key]?.value !== after[key]?.value ||
-        before[key]?.selectedUnit !== after[key]?.selectedUnit),
+        (!!after[key]?.value && before[key]?.selectedUnit !== after[key]?.selectedUnit)),
   );

@@ -38,6 +38,7 @@ test.each<[string, VitalsChange, object, object]>([
   ['a pressure', { bp_systolic: '120' }, { weight: 12 }, { bp_systolic: '120', weight: '12' }],
   ['an emptied value', { spo2: '' }, { bp_systolic: 90 }, { spo2: '', bp_systolic: '90' }],
   ['a weight', kilograms('80'), centimetres('200'), { weight: '80', height: '200', bmi: '20' }],
+  ['an emptied zero', { lmp: '' }, { lmp: 0 }, { lmp: '' }],
   ['an emptied weight', kilograms(''), {}, { weight: '', height: '160', bmi: '' }],
   ['another unit', { weight: '60', weight_unit: 'Lbs' }, {}, { weight_unit: 'Lbs', bmi: '10.63' }],
   [
@@ -107,6 +108,10 @@ test('a save whose answer was lost does not undo what the desk has written since
   atDesk(await vitalsToSave({ appointment_id: visit.id }));
   expect(visit.vitals!.weight).toBe('50');
   atDesk({ weight: 53 });
+  // Of two readings at once, the second learns that the first has found it overtaken.
+  const query = { appointment_id: visit.id };
+  const [, carried] = await Promise.all([readVitals(query), vitalsToSave(query)]);
+  expect(carried.weight).toBe('53');
   await save();
   expect(visit.vitals!.weight).toBe(53);
 });

@@ -44,7 +44,7 @@ const owedOf = (appointmentId: Id) => [...(owed.get(String(appointmentId)) ?? []
 const namesIn = (change: Flat) => Object.keys(change).filter((name) => !name.endsWith('_unit'));
 
 const measured = (row: Flat, name: string) =>
-  row[name] ? `${row[name]} ${row[`${name}_unit`] ?? ''}`.toLowerCase() : '';
+  (row[name] ?? '') === '' ? '' : `${row[name]} ${row[`${name}_unit`] ?? ''}`.toLowerCase();
 
 const flat = (changes: [string, Change][]): VitalsChange =>
   Object.fromEntries(
@@ -78,10 +78,12 @@ function settle(appointmentId: Id, done: [string, Change][]): void {
 }
 
 /** What was stored after a save without an answer is that save, or newer. */
+const isOvertaken = (row: Flat, [name, { sentOver }]: [string, Change]) =>
+  sentOver !== undefined && sentOver !== measured(row, name);
+
 function stillOwed(appointmentId: Id, row: Flat): [string, Change][] {
-  const isOver = ([name, { sentOver }]: [string, Change]) =>
-    sentOver !== undefined && sentOver !== measured(row, name);
-  settle(appointmentId, owedOf(appointmentId).filter(isOver));
+  const overtaken = owedOf(appointmentId).filter((change) => isOvertaken(row, change));
+  settle(appointmentId, overtaken);
   return owedOf(appointmentId);
 }
 
@@ -148,7 +150,9 @@ async function read(query: Body) {
   if (!isRead(reply)) return { reply };
   // A save that has ended meanwhile may have come after the reading.
   const present = new Map(owedOf(query.appointment_id));
-  const ended = before.filter(([name]) => !present.has(name));
+  const ended = before.filter(
+    (change) => !present.has(change[0]) && !isOvertaken(row ?? {}, change),
+  );
   const change = flat([...ended, ...stillOwed(query.appointment_id, row ?? {})]);
   const isChanged = namesIn(change).length > 0;
   return { reply, row, whole: isChanged ? laidOver(row ?? {}, change) : row };

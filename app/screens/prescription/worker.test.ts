@@ -18,6 +18,7 @@ import {
   SET_MEDICATION,
   SET_PRESCRIPTION_APPOINTMENT_ID,
 } from './slice';
+import { saveVitals } from './vitalsSaving';
 import {
   AUTO_SAVE_PRESCRIPTION,
   FETCH_SAVED_DRUGS,
@@ -343,6 +344,17 @@ test("a new prescription starts from the default template, with this patient's o
   expect(names(visit.prescription!.drugs)).toEqual(['Paracetamol 650 mg']);
 });
 
+test('vitals that failed hold nothing back once another screen has saved them', async () => {
+  const [visit] = visits();
+  await openWhole(visit);
+  practice.faults.add({ operation: VITALS, times: 1, reply: { statusCode: 500 } });
+  changeVital(state(), 'weight', { value: '50' });
+  expect(await forceSave()).toBe(false);
+  await saveVitals(visit.id, { user_id: ANANYA, user_type: 'doctor' });
+  expect(await forceSave()).toBe(true);
+  expect(visit.vitals!.weight).toBe('50');
+});
+
 test.each([
   ['a saved', () => visits()[0]],
   ['a new', withoutPrescription],
@@ -354,6 +366,9 @@ test.each([
     await openWhole(visit);
     visit.vitals = { ...visits()[0].vitals!, weight: 11, pulse_rate: 72 };
     dispatch(SET_DOCTOR_NOTES, 'Less salt');
+    expect(await forceSave()).toBe(true);
+    // The unit of a field that was empty here takes nothing away, either.
+    changeVital(state(), 'weight', { selectedUnit: 'Lbs' });
     expect(await forceSave()).toBe(true);
     expect(calls(VITALS)).toEqual([]);
     changeVital(state(), 'bpSys', { value: '120' });

@@ -8,13 +8,9 @@ import { palette } from '@/core/theme';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { afterSettingsSaves } from '@/screens/prescription/editorSettings';
 import type { GrowthChartPaths } from '@/screens/prescription/growthVitals';
+import { changeVitals } from '@/screens/prescription/shownVitals';
 import { SET_PRESCRIPTION_DATA } from '@/screens/prescription/slice';
-import {
-  NO_VITALS,
-  oweVitals,
-  readVitalsInTurn,
-  saveVitals,
-} from '@/screens/prescription/vitalsSaving';
+import { NO_VITALS, readVitalsInTurn, saveVitals } from '@/screens/prescription/vitalsSaving';
 import { growthChartsPrint } from '@/services/prescriptionOutput';
 import type { VisitRow } from './types';
 import { type GrowthVisitForm, visitChange } from './visitForm';
@@ -56,7 +52,7 @@ export async function saveVisit(
     user_type: UserData.user_type,
     pediatric: true,
   };
-  oweVitals(appointmentId, visitChange(before, form));
+  changeVitals(appointmentId, visitChange(before, form));
   const fallback = 'The measurements could not be saved';
   return (await ask(() => saveVitals(appointmentId, sender), { tone: palette.red2, fallback })).ok;
 }

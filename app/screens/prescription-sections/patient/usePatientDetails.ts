@@ -9,6 +9,7 @@ import { useOnChange } from '@/core/useOnChange';
 import { KMyPatients, MyPatientsDetailRefresh } from '@/screens/patients/events';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { practicePrincipal } from '@/screens/prescription/prescriber';
+import { changeVital } from '@/screens/prescription/shownVitals';
 import { SET_PRESCRIPTION_APPOINTMENT, SET_PRESCRIPTION_LMP } from '@/screens/prescription/slice';
 import { type ErxPatientDetails, isFemale } from '@/screens/prescription/types';
 import { FETCH_GROWTH_CHART_CSV } from '@/screens/prescription/worker';
@@ -27,9 +28,10 @@ const hasDetails = (reply: ServiceReply) => isOk(reply) && !!reply.data;
  * applied when the step opens again, could take a woman's histories away.
  */
 function applyDetails(appointment_id: string, record: ErxPatientDetails): void {
-  const { appointment, isLMPVisible, appointment_id: open } = currentPrescription();
+  const { appointment, isLMPVisible, vitals, appointment_id: open } = currentPrescription();
   if (open !== appointment_id) return;
   const isWoman = record.patient_gender ? isFemale(record.patient_gender) : isLMPVisible;
+  if (!isWoman && vitals.lmp.value) changeVital(currentPrescription(), 'lmp', { value: '' });
   put(SET_PRESCRIPTION_LMP, isWoman);
   put(SET_PRESCRIPTION_APPOINTMENT, {
     ...appointment,

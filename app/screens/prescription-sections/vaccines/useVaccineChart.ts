@@ -6,9 +6,9 @@ import { palette } from '@/core/theme';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
 import { practiceDay } from '@/core/time/india';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
-import { showStoredVitals } from '@/screens/prescription/shownVitals';
+import { changeVitals, showStoredVitals } from '@/screens/prescription/shownVitals';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { NO_VITALS, oweVitals, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
+import { NO_VITALS, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
 import { fieldsOf, type VitalsChange, type VitalsRow } from '@/screens/prescription/vitalsWire';
 import { fetchVaccination } from '@/services/prescription';
 import {
@@ -72,7 +72,7 @@ export function useVaccineChart() {
 
   async function saveMeasured(change: VitalsChange): Promise<void> {
     if (Object.keys(change).length === 0) return;
-    oweVitals(appointment_id, change);
+    changeVitals(appointment_id, change);
     const sender = { user_id: UserData.user_id, user_type: 'doctor', pediatric: true };
     await ask(() => saveVitals(appointment_id, sender), quiet);
     await stored.reload();
