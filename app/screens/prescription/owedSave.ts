@@ -8,7 +8,7 @@ import { isOpenInEditor, isSaved, saveOpen } from './olderSaving';
 import { getRequestObjSavePrescription } from './olderWorker';
 import { forceSave } from './save';
 import { isAnythingLeft, settle } from './sheets';
-import { areVitalsOwed, saveVitals } from './vitalsSaving';
+import { owedVisits, saveVitals } from './vitalsSaving';
 
 /** Sends what either editor has left behind of a visit. True when the backend still lacks some of it. */
 export const isSaveOwed = async (appointmentId: string | number): Promise<boolean> =>
@@ -22,22 +22,23 @@ function written() {
   return {
     isSectionsOwed: sections.isAutoSave && isOwed(sections),
     older: isBegun && !isSaved(older) ? older : undefined,
-    measuredAt: areVitalsOwed(older.appointment_id) ? older.appointment_id : undefined,
   };
 }
 
 /** Whether anything that was written here has not reached the backend. */
 export function isAnythingOwed(): boolean {
-  const { isSectionsOwed, older, measuredAt } = written();
-  return isSectionsOwed || !!older || !!measuredAt || isAnythingLeft();
+  const { isSectionsOwed, older } = written();
+  return isSectionsOwed || !!older || owedVisits().length > 0 || isAnythingLeft();
 }
 
 /** Sends all of it now. False when the backend lacks some after that. */
 export async function saveAllOwed(): Promise<boolean> {
-  const { isSectionsOwed, older, measuredAt } = written();
+  const { isSectionsOwed, older } = written();
   const saves = [
-    !measuredAt ||
-      ask(() => saveVitals(measuredAt, sender(UserData)), { say: false }).then(({ ok }) => ok),
+    ...owedVisits().map(async (visit) => {
+      const { ok } = await ask(() => saveVitals(visit, sender(UserData)), { say: false });
+      return ok;
+    }),
     isSectionsOwed ? forceSave() : true,
     older ? saveOpen(getRequestObjSavePrescription(older), older) : true,
     settle(),

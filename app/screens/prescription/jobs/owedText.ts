@@ -31,10 +31,6 @@ export const textOf = (body: Body): object => ({
   medication: body.medication.map(drugContent),
 });
 
-/** A measurement and its unit go together. */
-const partnerOf = (name: string) =>
-  name.endsWith('_unit') ? name.replace(/_unit$/, '') : `${name}_unit`;
-
 /** The body with only those fields, and those drugs, that the backend lacks. */
 export function owedText(sheet: Sheet, body: Body): { names: string[]; body: Partial<Body> } {
   const changed = owedFields(sheet, textOf(body));
@@ -45,7 +41,7 @@ export function owedText(sheet: Sheet, body: Body): { names: string[]; body: Par
     (drug: Drug) => !known.has(JSON.stringify(drugContent(drug))),
   );
   const sent = Object.entries({ ...body, medication }).filter(
-    ([name]) => frame.includes(name) || name in changed || partnerOf(name) in changed,
+    ([name]) => frame.includes(name) || name in changed,
   );
   return { names: Object.keys(changed), body: Object.fromEntries(sent) };
 }

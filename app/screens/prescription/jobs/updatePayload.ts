@@ -1,5 +1,4 @@
 import type { PrescriptionState } from '../state';
-import { fieldsOf } from '../vitalsWire';
 
 /** What a save may say beside the prescription as it stands. */
 export type UpdateOverrides = Partial<PrescriptionState> & {
@@ -10,7 +9,7 @@ export type UpdateOverrides = Partial<PrescriptionState> & {
 const isFilled = ({ title, description }: { title?: string; description?: string }) =>
   !!title || !!description;
 
-/** The body that saves a whole prescription. Drugs are saved with their own request. */
+/** The body that saves a whole prescription. Drugs and vitals are saved with their own requests. */
 export function parseUpdatePrescriptionPayload(
   state: PrescriptionState,
   user_id: string | undefined,
@@ -21,7 +20,6 @@ export function parseUpdatePrescriptionPayload(
     appointment_id: source.appointment_id,
     user_type: 'doctor',
     user_id,
-    ...fieldsOf(source.vitals),
     includeInErx: {},
     hidePastVitals: {},
     prescription_id: source.prescription_id,
