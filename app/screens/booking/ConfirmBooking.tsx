@@ -58,9 +58,7 @@ export function ConfirmBooking({
   const saveAndContinue = () =>
     once(async () => {
       const isValid = relationship.validate();
-      if (submission.isBooked()) {
-        if (isValid) submission.showAgain();
-      } else if (isPaymentLink) {
+      if (isPaymentLink || submission.isBooked()) {
         if (isValid) await submission.payForLink();
       } else if ((await slotCheck.mayGoOn()) && isValid) {
         await submission.submit();

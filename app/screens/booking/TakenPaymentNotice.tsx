@@ -1,7 +1,7 @@
 import { emptyFunction } from '@/core/notices/snackbar';
 import { Notice } from './parts/Notice';
 import { SupportNumber } from './parts/SupportNumber';
-import { type Confirmation, forgetTakenPayment } from './takenPayments';
+import { type Confirmation, forgetTakenPayment, notConfirmedYet } from './takenPayments';
 
 interface Props {
   payment: Confirmation;
@@ -18,7 +18,7 @@ export function TakenPaymentNotice({ payment, onRetry, onClose }: Props) {
       <Notice
         kind="problem"
         title="Booking Not Confirmed Yet"
-        text={`You have paid, and need not pay again. The booking could not be confirmed yet: ${message}\n\nGot questions? Please call`}
+        text={`${notConfirmedYet(payment)}\n\nGot questions? Please call`}
         button="Try Again"
         onPress={onRetry}
         other={{ title: 'Back to Home', onPress: onClose }}

@@ -19,6 +19,9 @@ export interface Confirmation {
   message: string;
 }
 
+export const notConfirmedYet = ({ message }: Confirmation): string =>
+  `You have paid, and need not pay again. The booking could not be confirmed yet: ${message}`;
+
 /** With this code the backend says that it has failed itself. */
 const BROKEN = 500;
 

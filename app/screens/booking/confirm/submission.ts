@@ -20,7 +20,7 @@ import {
   placedBooking,
 } from '../journey';
 import type { ConfirmStepParams, PaymentParams } from '../params';
-import { confirmTakenPayments } from '../takenPayments';
+import { confirmTakenPayments, notConfirmedYet } from '../takenPayments';
 import {
   type Bill,
   billOf,
@@ -41,6 +41,7 @@ export type Outcome =
   | { is: 'paid already' | 'too late' | 'taken' | 'error'; message?: string };
 
 export const UNKNOWN_ERROR = 'Something went wrong!';
+const STANDS = 'The booking that you have paid for is confirmed now.';
 const priced = { accept: [200, 599], say: false };
 
 /** Tells the waiting doctor how far the patient of an instant consultation has come. */
@@ -77,8 +78,14 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
   const { addNewPatient, whatsapp_consent, whatsapp_number } = params;
   const new_patient = addNewPatient ? 'True' : 'False';
   const body = { new_patient, whatsapp_consent, whatsapp_number, ...record };
-  // What was paid for, and not confirmed yet, may be this very booking.
-  await confirmTakenPayments();
+  // What was paid for, and not confirmed yet, may be this very booking: nobody books it once more.
+  const earlier = await confirmTakenPayments();
+  const unanswered = earlier.find(({ is }) => is === 'unanswered');
+  if (unanswered) {
+    showSnackBar(notConfirmedYet(unanswered), palette.red2);
+    return { is: 'refused' };
+  }
+  if (earlier.some(({ is }) => is === 'confirmed')) return { is: 'paid already', message: STANDS };
   if (placedBooking && wording(placedBooking.body) === wording(body)) {
     const outcome = await price(placedBooking);
     if (outcome.is !== 'error') return outcome;
@@ -135,7 +142,10 @@ const linkProblems: Record<number, 'paid already' | 'too late' | 'taken' | undef
 };
 
 /** Prices what a clinic has booked. */
-export async function forPhysicalConsultationBooking(appointment_id?: string): Promise<Outcome> {
+export async function forPhysicalConsultationBooking(
+  appointment_id?: string,
+  since = Date.now(),
+): Promise<Outcome> {
   const answer = await ask(() => getPaymentSummaryInclinic({ appointment_id }), {
     say: false,
     fallback: UNKNOWN_ERROR,
@@ -175,7 +185,7 @@ export async function forPhysicalConsultationBooking(appointment_id?: string): P
       phone_number: request?.phone,
     });
   }
-  return { is: 'billed', bill: { ...bill, summary, since: Date.now() } };
+  return { is: 'billed', bill: { ...bill, summary, since } };
 }
 
 /** Completes what a clinic has booked with the patient's own details, then prices it. */

@@ -52,11 +52,6 @@ export function useSubmission(navigation: AppNavigation, params: ConfirmStepPara
     openRoute(navigation, 'PaymentDetails', paymentParams(bill, params, bookAppointmentObject));
   }
 
-  function show(outcome: Result) {
-    if (outcome.is === 'billed' && isDue(outcome.bill)) goToPaymentScreen(outcome.bill);
-    else setResult(outcome);
-  }
-
   async function run(request: () => Promise<Outcome>) {
     setIsBusy(true);
     const outcome = await asOneWrite(request);
@@ -68,18 +63,19 @@ export function useSubmission(navigation: AppNavigation, params: ConfirmStepPara
     }
     if (outcome.is === 'billed') {
       billed.current = outcome;
-      if (!isDue(outcome.bill)) reportInstantStep(4);
+      if (isDue(outcome.bill)) return goToPaymentScreen(outcome.bill);
+      reportInstantStep(4);
     }
-    show(outcome);
+    setResult(outcome);
   }
 
   return {
     result,
     hideResult: () => setResult(undefined),
-    /** What a clinic has booked and the backend has priced needs nothing more. */
+    /** What a clinic has booked and the backend has priced needs only its newest price. */
     isBooked: () => params.appointment_id !== undefined && billed.current !== undefined,
-    showAgain: () => billed.current && show(billed.current),
-    payForLink: () => run(() => forPhysicalConsultationBooking(params.appointment_id)),
+    payForLink: () =>
+      run(() => forPhysicalConsultationBooking(params.appointment_id, billed.current?.bill.since)),
     /** What a clinic has booked is never booked again, though its link may have been cleared. */
     submit: () =>
       run(() =>

@@ -27,7 +27,7 @@ export async function pay(
   const earlier = await confirmTakenPayments(() => show('processing'));
   const known =
     earlier.find(({ txn_id }) => txn_id === params.txn_id) ??
-    earlier.find(({ is }) => is === 'unanswered');
+    earlier.find(({ is }) => is !== 'confirmed');
   if (known) return known;
 
   show('details');

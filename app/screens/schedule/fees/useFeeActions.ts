@@ -65,6 +65,7 @@ export function useFeeActions(
   /** The id of the procedure, when it was saved. */
   async function edit(form: FeeForm): Promise<Id | undefined> {
     const answer = await ask(sending(editProcedure, settingsBody(form, who)), busy);
+    if (!answer.reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
     if (!answer.ok) return undefined;
     const procedureId: Id = answer.reply.procedure_id ?? form.procedureId;
     sayDone('Procedure settings updated successfully');
