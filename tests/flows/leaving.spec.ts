@@ -21,14 +21,14 @@ test('the back key waits for a change on its way, but not for ever', async ({
   const [visit] = backend.practice.records.appointments.where(
     ({ doctor_id }) => doctor_id === '2001',
   );
-  const addWeight = async () => {
+  const addWeight = async (weight: string) => {
     await openOverHome(page, 'doctor', 'AddOrEditVitals', { appointmentId: visit.id });
-    await page.getByRole('textbox', { name: 'Weight' }).fill('70');
+    await page.getByRole('textbox', { name: 'Weight' }).fill(weight);
     await press(page, 'Save');
   };
   await enter('doctor');
   const saving = hold(save, { times: 1 });
-  await addWeight();
+  await addWeight('70');
   await saving.reached();
   await covered(page);
   await page.goBack();
@@ -38,7 +38,7 @@ test('the back key waits for a change on its way, but not for ever', async ({
   await expectRoute(page, HOME);
 
   const lost = hold(save, { times: 1 });
-  await addWeight();
+  await addWeight('71');
   await lost.reached();
   await covered(page);
   await clock.moveBy(31_000);

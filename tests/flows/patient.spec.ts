@@ -388,7 +388,7 @@ test('from the history a doctor adds and shares a prescription, and edits only w
   await choose(page, 'Share');
   await shown(page, 'Prescription Shared Successfully');
 
-  fault('POST api/v1/doctor/get-vitals', REFUSED_ONCE);
+  fault('POST user/view-prescription-rev2', REFUSED_ONCE);
   await press(page, 'Edit E-Prescription');
   await shown(page, 'The prescription could not be loaded');
   await openDrawer();

@@ -9,7 +9,7 @@ import {
   untilLoaded,
 } from './prescribing';
 import { openOverHome } from './screens';
-import { expect, press, test } from './support';
+import { expect, expectRoute, press, test } from './support';
 import { teleVisit } from './visits/olderEditor';
 import { infantsVisit } from './visits/prescriptionOutput';
 
@@ -43,7 +43,8 @@ test('the desk and the doctor measure a child at the same time', async ({
   await expect(desk.getByText('Vitals Added Sucessfully')).toBeVisible();
 
   // No vital is touched, then one is.
-  await answered(page, /update-prescription/, () => press(page, 'Save & Continue'));
+  await press(page, 'Save & Continue');
+  await expectRoute(page, 'PatientHistoryDiagnosis');
   expect(calls(SAVE)).toHaveLength(1);
   await press(page, 'Go back');
   await box(page, 'BP Systolic').fill('100');
