@@ -137,6 +137,9 @@ describe('the prescription drawer', () => {
   test('a drug reads with its frequency, duration and instruction; nameless rows go', () => {
     const row = { frequency: '1-0-1,After food', duration: '5 Days', instruction: 'With water' };
     expect(getSpreadedArrayText(row)).toBe('1-0-1,  After food for 5 Days , \nWith water');
+    expect(getSpreadedArrayText({ quantity: '1 1/2', unit: 'tablet' })).toBe(
+      '1\u00a0\u00a01/2 tablet',
+    );
     expect(sectionsOf({ medications: [{ drug: ' ' }, { drug: 'Dolo' }] })).toContainEqual({
       heading: 'RX',
       items: [{ name: 'Dolo', detail: 'NA' }],

@@ -1,4 +1,5 @@
 import { IstLetterCapStr } from '@/core/text';
+import { readDose } from './drugText';
 
 export interface Frequency {
   /** The dosing pattern, such as "1-0-1". */
@@ -63,14 +64,19 @@ export interface DrugRowWire {
 
 export const REMOVED = 'NOW()';
 
-/** A row written elsewhere may have its frequency as a text only: read from there, it isn't lost. */
-function frequencyOf({ frequency, frequency_slug, frequency_extended }: Partial<DrugRowWire>) {
-  let { title, details, slug } = frequency_extended ?? {};
-  if (!title && !details) {
-    const [pattern, ...rest] = (frequency ?? '').split(',');
-    [title, details] = [pattern, rest.join(',')];
-  }
-  return { title: title ?? '', details: details ?? '', slug: slug || frequency_slug || '' };
+/** A row written elsewhere may have its dose as one text only: read from there, it isn't lost. */
+function doseOf({ frequency, frequency_slug, frequency_extended, ...row }: Partial<DrugRowWire>) {
+  const { title, details, slug } = frequency_extended ?? {};
+  const read = title || details ? undefined : readDose(frequency ?? '');
+  return {
+    frequency_extended: {
+      title: read?.frequency_extended.title ?? title ?? '',
+      details: read?.frequency_extended.details ?? details ?? '',
+      slug: slug || frequency_slug || '',
+    },
+    quantity: read?.quantity ?? row.quantity ?? null,
+    unit: read?.unit ?? row.unit ?? null,
+  };
 }
 
 /** A drug of a template is new here: it has no id yet, and its instruction is left to the doctor. */
@@ -88,13 +94,11 @@ export function parseDrugRespToReducer(
     instruction: fromTemplate ? '' : IstLetterCapStr(wire.instructions),
     instruction_slug: wire.instructions_slug ?? '',
     drug_id: wire.drug_master_id,
-    frequency_extended: frequencyOf(wire),
+    ...doseOf(wire),
     knowledge_base_drug_instruction_id:
       wire.knowledge_base_drug_instruction_id || wire.knowledge_base_id || null,
     deleted_at: wire.deleted_at || null,
     knowledge_base_drug_id: wire.knowledge_base_drug_id || null,
-    quantity: wire.quantity ?? null,
-    unit: wire.unit ?? null,
   };
   return wire.id && !fromTemplate ? { ...row, doctor_drug_id: String(wire.id) } : row;
 }

@@ -36,6 +36,10 @@ export function doseText({ quantity, unit, frequency_extended, frequency }: Dose
     .join(', ');
 }
 
+/** The blank of "1 1/2" is so narrow that it reads as eleven halves. */
+export const legible = (text: Text | undefined): string =>
+  String(text ?? '').replace(/(\d) (?=\d+\/\d)/g, '$1\u00a0\u00a0');
+
 /** Not the comma of "60,000". */
 const COMMA = /,(?!\d)\s*|(?<!\d),\s*/;
 

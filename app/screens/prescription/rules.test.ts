@@ -34,6 +34,16 @@ describe('a drug', () => {
       { frequency: '0-0-1,Only at night' },
     ],
     [
+      'keeps a dose that is only a text',
+      {
+        frequency: '60,000 IU, 0-1-0, Once a week',
+        frequency_extended: null,
+        quantity: null,
+        unit: null,
+      },
+      { quantity: '60,000', unit: 'IU', frequency: '0-1-0,Once a week' },
+    ],
+    [
       "of the doctor's own has no id in the catalogue",
       { knowledge_base_drug_id: '8' },
       { knowledge_base_drug_id: '8', drug_master_id: null },

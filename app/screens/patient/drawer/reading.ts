@@ -1,6 +1,6 @@
 import { camalize, replaceBreak } from '@/core/text';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
-import { doseText } from '@/screens/prescription/drugText';
+import { doseText, legible } from '@/screens/prescription/drugText';
 import type { OlderTextual, SavedRow } from '@/screens/prescription/olderSaved';
 
 type Text = string | null;
@@ -44,7 +44,7 @@ export function getSpreadedArrayText({ duration, instruction, ...dose }: Row): s
   // Not the comma of "60,000 IU".
   const often = doseText(dose).replace(/,(?!\d) */, ',  ');
   const long = duration ? ` for ${duration} ${instruction ? ', ' : ''}` : '';
-  return `${often}${long}${instruction ? `\n${instruction}` : ''}` || NOT_GIVEN;
+  return legible(`${often}${long}${instruction ? `\n${instruction}` : ''}`) || NOT_GIVEN;
 }
 
 const itemsOf = (rows: Row[] | null | undefined): Item[] =>

@@ -1,3 +1,4 @@
+import { legible } from '@/screens/prescription/drugText';
 import { ARROW } from './artwork';
 import { containerId, fill, html, type Markup, remove, type Section, write } from './markup';
 import { calculatorEntries, convertDate, convertToArrayOfObjects, vitalLines } from './texts';
@@ -8,7 +9,7 @@ export const container = (name: string, heading: string, content: Markup): Marku
 
 const entry = (content: unknown) => html`<li class="rx-content txt-overflow">${content}</li>`;
 
-const titles = (terms?: Titled[] | null) => (terms ?? []).map(({ title }) => entry(title));
+const titles = (terms?: Titled[] | null) => (terms ?? []).map(({ title }) => entry(legible(title)));
 
 /** A heading over a bulleted list. Without anything to say, it goes. */
 function listSection(
@@ -67,7 +68,7 @@ function findings(name: string, heading: string, listId: string, items?: Finding
   const entries = (items ?? []).map(
     ({ title, description }, index) => html`<div class="finding">
 <p class="finding-title"><span>${index + 1}.</span><span class="txt-overflow">${title}</span></p>
-<p class="finding-text txt-overflow">${description}</p>
+<p class="finding-text txt-overflow">${legible(description)}</p>
 </div>`,
   );
   return {

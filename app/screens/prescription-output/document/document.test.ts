@@ -99,6 +99,7 @@ describe('the document', () => {
     ['1 1/2 on Sunday', '<span class="measure">1 1/2</span> on Sunday'],
     ['(1-0-1-1)', '(<span class="measure">1-0-1-1</span>)'],
     ['30 Days', '30 Days'],
+    ['w/o food', 'w/o food'],
     ['Penicillin/Zinc', 'Peni<i class="hyphen"></i>cil<i class="hyphen"></i>lin/<wbr>Zinc'],
     [
       'Day 1: 1\n1/2 then',

@@ -1,4 +1,5 @@
 import { DRUG_HEADERS_ID } from '@/core/records/prescriptionTables';
+import { legible } from '@/screens/prescription/drugText';
 import { container } from './clinicalSections';
 import { containerId, fill, html, type Markup, remove, type Section, write } from './markup';
 import { convertDate, joined } from './texts';
@@ -102,7 +103,9 @@ export function formatDataToHTML({ custom_title, fields }: PrintedCustomSection)
   const filled = (fields ?? []).filter(({ field_title, value }) => field_title && value?.length);
   if (!custom_title || !filled.length) return html``;
   const lists = filled.map(({ field_title, value }) => {
-    const entries = value?.map(({ title }) => html`<li class="custom-entry">${title}</li>`);
+    const entries = value?.map(
+      ({ title }) => html`<li class="custom-entry">${legible(title)}</li>`,
+    );
     return html`<p class="custom-field txt-overflow">${field_title}</p>
 <ul class="chief-complain-list txt-overflow">${entries}</ul>`;
   });

@@ -27,15 +27,17 @@ const hyphenated = (word: string): Markup[] =>
     .split(SYLLABLE)
     .map((part, index) => (index > 0 ? html`<i class="hyphen"></i>${part}` : html`${part}`));
 
+/** Not within "w/o", which would begin as "with". */
+const AFTER_SLASH = /(?<=\w{3}\/)(?=\w{3})/;
+
 /** A long word gets a hyphen where it breaks. */
 export const breakable = (text: string): unknown[] =>
   text
-    .split(LONG_WORD)
-    .map((part, index) =>
-      index % 2
-        ? hyphenated(part)
-        : part.split(/(\/)/).map((piece) => (piece === '/' ? html`/<wbr>` : piece)),
-    );
+    .split(AFTER_SLASH)
+    .map((piece, index) => [
+      index > 0 ? html`<wbr>` : '',
+      piece.split(LONG_WORD).map((part, place) => (place % 2 ? hyphenated(part) : part)),
+    ]);
 
 const line = (text: string): unknown[] =>
   text

@@ -50,6 +50,7 @@ function singleMark(marks: string): string {
 export function typedQuantity(text: string): string {
   return text
     .trimStart()
+    .replace(/[‐-―−]/g, '-')
     .replace(/(^|[/-] ?)[.,]/g, '$10.')
     .replace(/[.,/ -]{2,}/g, singleMark)
     .replace(/([\d¼-¾⅐-⅞])[^\d¼-¾⅐-⅞⁄.,/ -]+([.,/ -]?)/g, (_, digit, mark) => digit + (mark || ' '))

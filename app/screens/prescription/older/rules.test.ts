@@ -1,8 +1,9 @@
 /** @jest-environment ./tests/losAngeles.js */
 import { convertToReducerObjPrescription } from '../olderSaved';
+import { blankDrug } from '../olderState';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './prefill/copying';
 import { pastEntries, pastListRequest } from './prefill/entries';
-import { followUpAfter, getCurrentSelected, wasSavedBefore } from './rules';
+import { followUpAfter, getCurrentSelected, wasSavedBefore, withUnit } from './rules';
 import { saveManner, templateNameError } from './summary/rules';
 
 const opened = (textual: object, isFromCall = false) =>
@@ -144,4 +145,13 @@ describe('the summary', () => {
   ])('the template name "%s"', (name, error) => {
     expect(templateNameError(name, [{ label: 'Fever' }])).toBe(error);
   });
+});
+
+test.each([
+  ['2 to 3 weeks', '2 to 3'],
+  ['10d', '10'],
+  ['days', ''],
+  ['Till next visit', 'Till next visit'],
+])('a chosen unit leaves of "%s" only "%s"', (typed, duration) => {
+  expect(withUnit({ ...blankDrug(true), duration: typed }, 1)).toEqual({ duration, freqUnit: 1 });
 });

@@ -28,12 +28,16 @@ export function wasSavedBefore(
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
 
+/** "2 to 3 weeks", "10d", or a unit alone. */
+const TIME_UNIT =
+  /(^|\s|\d)\s*(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year)s?)\.?\s*$/i;
+
 /** The unit that is chosen takes the place of one that was typed. */
 export const withUnit = (
   { duration }: LegacyDrugRow,
   freqUnit: number,
 ): Partial<LegacyDrugRow> => ({
-  duration: duration.replace(/\s*(hour|day|week|month|year)s?\s*$/i, ''),
+  duration: duration.replace(TIME_UNIT, '$1'),
   freqUnit,
 });
 

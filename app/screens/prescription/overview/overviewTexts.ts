@@ -1,5 +1,6 @@
 import { IstLetterCapStr } from '@/core/text';
 import type { DrugRow } from '../drugRows';
+import { legible } from '../drugText';
 import { type ObstetricDetails, USUAL_CYCLE } from '../obstetric';
 import type { ObstetricHistory, TermChip } from '../types';
 import type { VitalEntry } from '../vitals';
@@ -89,6 +90,6 @@ export function listedDrugs(medication: DrugRow[]): ListedDrug[] {
     const isWritten = name || hasFrequency || details || row.duration || instruction;
     if (row.deleted_at || !isWritten) return [];
     const parts = [doseText(row), IstLetterCapStr(details), row.duration ?? ''].filter(Boolean);
-    return { name, parts, instruction };
+    return { name, parts: parts.map(legible), instruction: legible(instruction) };
   });
 }
