@@ -1,5 +1,6 @@
 import { AppState, Platform } from 'react-native';
 import type { Checkout } from './checkout.types';
+import { openSystemWindow } from './systemWindow';
 
 const LAUNCH_MS = 10_000;
 
@@ -26,7 +27,7 @@ export const openCheckout: Checkout['openCheckout'] = async (options) => {
   if (!options.key) throw new Error('The payment key is not set');
   // Loading the package sets its native modules up.
   const { default: RazorpayCheckout } = await import('react-native-razorpay');
-  const open = () => RazorpayCheckout.open(options);
+  const open = () => openSystemWindow(() => RazorpayCheckout.open(options));
   const canTell = Platform.OS === 'android' && AppState.currentState === 'active';
   await (canTell ? unlessNeverLaunched(open) : open());
 };

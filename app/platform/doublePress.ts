@@ -1,4 +1,5 @@
 import type { DoublePress } from './doublePress.types';
+import { isStrayTouch } from './systemWindow';
 import { followsAtOnce } from './touchPairs';
 
 /** A screen reader presses without a touch: what the last one was says nothing of such a press. */
@@ -11,7 +12,7 @@ export const notedTouches: DoublePress['notedTouches'] = {
   // of all lists below for as long as the finger is down, so the controls ignore it themselves.
   onStartShouldSetResponderCapture: ({ nativeEvent }) => {
     second = { is: followsAtOnce(nativeEvent), at: Date.now() };
-    return false;
+    return isStrayTouch();
   },
 };
 

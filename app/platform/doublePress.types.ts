@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 
 export interface DoublePress {
-  /** Spread on the root: notes each touch, and takes none. */
+  /** Spread on the root: notes each touch, and takes only those that nobody can have meant. */
   notedTouches: ViewProps;
   /**
    * Whether what is being pressed is hit by the second half of a double press. It was aimed at what

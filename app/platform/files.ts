@@ -1,7 +1,8 @@
-import { Platform } from 'react-native';
+import { Platform, Share } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 import type { Files } from './files.types';
 import { mimeTypeOf } from './mimeTypes';
+import { openSystemWindow } from './systemWindow';
 
 const { fs } = BlobUtil;
 const isAndroid = Platform.OS === 'android';
@@ -93,5 +94,6 @@ export const openFile: Files['openFile'] = async (path) => {
   const file = plainPath(path);
   // Given a title for the chooser, the package drops a flag without which Android opens nothing.
   if (isAndroid) await BlobUtil.android.actionViewIntent(file, mimeTypeOf(file));
-  else await BlobUtil.ios.openDocument(file);
+  // The package's viewer doesn't come up while anything else is open, and never tells of its end.
+  else await openSystemWindow(() => Share.share({ url: `file://${encodeURI(file)}` }));
 };

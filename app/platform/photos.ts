@@ -1,5 +1,6 @@
 import { openCamera, openCropper, openPicker } from 'react-native-image-crop-picker';
 import type { PhotoOptions, Photos, PickedPhoto } from './photos.types';
+import { openSystemWindow } from './systemWindow';
 
 function pickerOptions({ crop, keepsShape, width, height, quality }: PhotoOptions) {
   return {
@@ -13,9 +14,9 @@ function pickerOptions({ crop, keepsShape, width, height, quality }: PhotoOption
   };
 }
 
-async function picked(picture: Promise<PickedPhoto>): Promise<PickedPhoto | null> {
+async function picked(pick: () => Promise<PickedPhoto>): Promise<PickedPhoto | null> {
   try {
-    const { path, size, mime, width, height } = await picture;
+    const { path, size, mime, width, height } = await openSystemWindow(pick);
     return { path, size, mime, width, height };
   } catch (error) {
     if ((error as { code?: string }).code === 'E_PICKER_CANCELLED') return null;
@@ -24,10 +25,10 @@ async function picked(picture: Promise<PickedPhoto>): Promise<PickedPhoto | null
 }
 
 export const pickPhoto: Photos['pickPhoto'] = (options = {}) =>
-  picked(openPicker(pickerOptions(options)));
+  picked(() => openPicker(pickerOptions(options)));
 
 export const takePhoto: Photos['takePhoto'] = (options = {}) =>
-  picked(openCamera(pickerOptions(options)));
+  picked(() => openCamera(pickerOptions(options)));
 
 export const cropPhoto: Photos['cropPhoto'] = (uri, options = {}) =>
-  picked(openCropper({ ...pickerOptions(options), cropping: true, path: uri }));
+  picked(() => openCropper({ ...pickerOptions(options), cropping: true, path: uri }));

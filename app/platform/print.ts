@@ -1,6 +1,7 @@
 import { printAsync } from 'expo-print';
 import { downloadFile, statFile, temporaryFolder } from './files';
 import { type Print, UnreadableFile } from './print.types';
+import { openSystemWindow } from './systemWindow';
 
 /** Android reads the file while its print dialog is open, so the copy stays until the next one comes. */
 async function download(url: string): Promise<string> {
@@ -16,7 +17,7 @@ export const printFile: Print['printFile'] = async (path) => {
   const file = /^https?:/i.test(path) ? await download(path) : path;
   const uri = file.startsWith('/') ? `file://${encodeURI(file)}` : file;
   if (uri.startsWith('file:') && !(await statFile(file))) throw new UnreadableFile();
-  await printAsync({ uri });
+  await openSystemWindow(() => printAsync({ uri }));
 };
 
-export const printHtml: Print['printHtml'] = (html) => printAsync({ html });
+export const printHtml: Print['printHtml'] = (html) => openSystemWindow(() => printAsync({ html }));

@@ -1,6 +1,7 @@
-import { type ComponentType, type ReactNode, useLayoutEffect } from 'react';
+import { type ComponentType, type ReactNode, useLayoutEffect, useSyncExternalStore } from 'react';
 import { Keyboard, Modal, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
+import { isSystemWindowShown, watchSystemWindow } from './systemWindow';
 import type { WindowLayerFeature } from './windowLayer.types';
 
 /** Lists in a window scroll by themselves, also where the window is opened from within a list. */
@@ -11,15 +12,21 @@ const { Context: OwnLists } = Modal as unknown as {
 /**
  * On iOS a `Modal` is a view controller, and one controller presents another: what is opened while the
  * one before still fades is lost, and an outer one that goes together with its inner one stays, empty,
- * and takes every touch. A layer of the device's window depends on no other.
+ * and takes every touch. A layer of the device's window depends on no other. It also lies above
+ * whatever the device itself presents, its pickers for one, and is then neither seen nor touched.
  */
 function Layer({ children }: { children: ReactNode }) {
+  const isAside = useSyncExternalStore(watchSystemWindow, isSystemWindowShown);
   return (
-    <FullWindowOverlay>
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
       <OwnLists>
         <KeyboardLeaves />
         {/* Touches end here, whatever the layer was opened from. */}
-        <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true}>
+        <View
+          style={[StyleSheet.absoluteFill, isAside && styles.aside]}
+          pointerEvents={isAside ? 'none' : 'auto'}
+          onStartShouldSetResponder={() => true}
+        >
           {children}
         </View>
       </OwnLists>
@@ -32,5 +39,7 @@ function KeyboardLeaves() {
   useLayoutEffect(() => Keyboard.dismiss(), []);
   return null;
 }
+
+const styles = StyleSheet.create({ aside: { opacity: 0 } });
 
 export const WindowLayer: WindowLayerFeature['WindowLayer'] = Platform.OS === 'ios' ? Layer : null;

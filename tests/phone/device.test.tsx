@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { printAsync } from 'expo-print';
-import { Animated, Linking, NativeModules, Platform } from 'react-native';
+import { Animated, Linking, NativeModules, Platform, Share } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { logSelectContent } from '@/platform/analytics';
 import { setCrashUser } from '@/platform/crashReports';
@@ -47,10 +47,11 @@ describe('printing', () => {
 
 it('opens a saved file, on Android without a title for the chooser', async () => {
   const file = `${targetFolder()}/report.pdf`;
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: Share.dismissedAction });
   await openFile(file);
-  const { actionViewIntent, presentPreview } = NativeModules.ReactNativeBlobUtil;
+  const { actionViewIntent } = NativeModules.ReactNativeBlobUtil;
   if (isAndroid) expect(actionViewIntent).toHaveBeenCalledWith(file, 'application/pdf', null);
-  else expect(presentPreview.mock.calls[0][0]).toBe(`file://${file}`);
+  else expect(share).toHaveBeenCalledWith({ url: `file://${file}` });
 });
 
 it("removes the packages' copies, and leaves saved files and the fonts", async () => {

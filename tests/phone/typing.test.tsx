@@ -1,28 +1,32 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter, Platform, TextInput as SystemInput } from 'react-native';
+import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Keyboard, Platform, StyleSheet } from 'react-native';
+import { useEndOfTyping } from '@/components/form/useEndOfTyping';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
 
-/** Android's back key closes the keyboard and leaves the input its focus. */
 test.each([
-  { what: 'the back key closes the keyboard', after: 2000, blurs: Platform.OS === 'android' },
-  { what: "an earlier window's keyboard leaves", after: 100, blurs: false },
-])('$what: ends the typing on Android: $blurs', ({ after, blurs }) => {
-  jest.useFakeTimers();
-  const blur = jest.fn();
-  jest.spyOn(SystemInput.State, 'currentlyFocusedInput').mockReturnValue({ blur } as never);
-  render(<TextInput accessibilityLabel="Discount" />);
-  fireEvent(screen.getByLabelText('Discount'), 'focus');
-  jest.advanceTimersByTime(after);
+  { isTyping: true, calls: 1 },
+  { isTyping: false, calls: 0 },
+])('a closed keyboard ends the typing that is waited for: $isTyping', ({ isTyping, calls }) => {
+  const leave = jest.spyOn(Keyboard, 'dismiss').mockReturnValue();
+  leave.mockClear();
+  renderHook(() => useEndOfTyping(isTyping));
   act(() => void DeviceEventEmitter.emit('keyboardDidHide'));
-  expect(blur).toHaveBeenCalledTimes(blurs ? 1 : 0);
-  jest.useRealTimers();
+  expect(leave).toHaveBeenCalledTimes(calls);
 });
 
 test('letters and their lines grow with the device, up to the same limit', () => {
-  render(<Text style={{ fontSize: 14, lineHeight: 20 }}>Total Fee</Text>);
+  const own = { fontSize: 14, lineHeight: 20 };
+  render(
+    <>
+      <Text style={own}>Total Fee</Text>
+      <TextInput accessibilityLabel="Discount" style={own} />
+    </>,
+  );
   const { maxFontSizeMultiplier, style } = screen.getByText('Total Fee').props;
   expect(maxFontSizeMultiplier).toBe(1.3);
   // Android multiplies this by its whole setting, which is 2 here.
   expect(style.lineHeight * (Platform.OS === 'android' ? 2 : 1.3)).toBeCloseTo(26);
+  const typed = StyleSheet.flatten(screen.getByLabelText('Discount').props.style);
+  expect(typed.lineHeight).toBe(Platform.OS === 'android' ? undefined : 20);
 });

@@ -1,9 +1,11 @@
-import { render, screen } from '@testing-library/react-native';
-import { Platform, Text } from 'react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform, Share, type ShareAction, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import type { ReactTestRendererJSON } from 'react-test-renderer';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { createStore } from '@/core/store/store';
+import { notedTouches } from '@/platform/doublePress';
+import { shareText } from '@/platform/share';
 
 type Node = ReactTestRendererJSON | string | null;
 
@@ -102,4 +104,40 @@ test.each([
     device.follow();
   }
   expect(device.shows()).toEqual(shows);
+});
+
+/** On iOS the device's own windows come up below the application's, which would take every touch. */
+test.each([
+  { which: 'has answered', after: 500, answers: true },
+  { which: 'is yet to come', after: 500, isAside: true },
+  { which: 'has gone without an answer', after: 5000 },
+])('a window makes way for one of the device, which $which: a touch', async (device) => {
+  const isIOS = Platform.OS === 'ios';
+  let answer = (_: ShareAction) => {};
+  jest.spyOn(Share, 'share').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  render(
+    <Provider store={createStore()}>
+      <View testID="root" {...notedTouches}>
+        {window('sources')}
+      </View>
+    </Provider>,
+  );
+  act(() => jest.advanceTimersByTime(1000));
+  const isShown = () => expect(screen.getByText('sources', { includeHiddenElements: true }));
+  isShown().toBeVisible();
+  act(() => void shareText({ message: 'link' }));
+  if (isIOS) isShown().not.toBeVisible();
+
+  act(() => jest.advanceTimersByTime(device.after));
+  if (device.answers) await act(async () => answer({ action: 'dismissedAction' }));
+  let isTaken: unknown;
+  act(() => {
+    isTaken = fireEvent(screen.getByTestId('root'), 'startShouldSetResponderCapture', {
+      nativeEvent: { timestamp: 9000, pageX: 50, pageY: 50 },
+    });
+  });
+  expect(isTaken).toBe(isIOS && !device.answers);
+  if (isIOS && device.isAside) isShown().not.toBeVisible();
+  else isShown().toBeVisible();
+  await act(async () => answer({ action: 'dismissedAction' }));
 });

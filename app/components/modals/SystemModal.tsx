@@ -45,28 +45,26 @@ function ModalWindow({
   };
   useEffect(() => (visible ? holdBackButton(() => requestClose.current()) : undefined), [visible]);
   const { nameProps, addHeading } = useDialogName(accessibilityLabel);
+  const appears = WindowLayer && animationType !== 'none';
   // The window covers everything, whatever the screen below has kept clear of.
   const content = (
     <SafeAreaProvider initialMetrics={metrics}>
-      <DialogHeadings value={addHeading}>{children}</DialogHeadings>
+      <DialogHeadings value={addHeading}>
+        {appears ? (
+          <Appear
+            from={animationType === 'slide' ? 'below' : 'place'}
+            style={StyleSheet.absoluteFill}
+          >
+            {children}
+          </Appear>
+        ) : (
+          children
+        )}
+      </DialogHeadings>
       <SnackbarHost />
     </SafeAreaProvider>
   );
-  if (WindowLayer) {
-    if (!visible) return null;
-    const from = animationType === 'slide' ? 'below' : 'place';
-    return (
-      <WindowLayer>
-        {animationType === 'none' ? (
-          content
-        ) : (
-          <Appear from={from} style={StyleSheet.absoluteFill}>
-            {content}
-          </Appear>
-        )}
-      </WindowLayer>
-    );
-  }
+  if (WindowLayer) return visible ? <WindowLayer>{content}</WindowLayer> : null;
   return (
     <Modal
       {...nameProps}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { DiscountField } from '@/components/form/DiscountField';
+import { useEndOfTyping } from '@/components/form/useEndOfTyping';
 import { Loaded } from '@/components/lists/Loaded';
 import type { AppNavigation, ScreenProps } from '@/core/navigation/navigate';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -59,6 +60,7 @@ function Review({ bill, booked, params, navigation }: ReviewProps) {
   const [typedIn, setTypedIn] = useState<'discount' | 'mobile'>();
   const isOnline = quote.terms.method === 'online';
   const isTyping = typedIn === 'discount' || (typedIn === 'mobile' && isOnline);
+  useEndOfTyping(isTyping);
 
   return (
     <>

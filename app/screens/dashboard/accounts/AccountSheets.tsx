@@ -10,9 +10,6 @@ import type { AccountTools, OpenSheet } from './accountTools';
 import { AccountMenu } from './parts/AccountMenu';
 import { BookedCount } from './parts/BookedCount';
 
-/** The system shows its own sheet only after ours has left. */
-const SHARE_MS = 200;
-
 interface Props {
   sheet: OpenSheet | null;
   onClose: () => void;
@@ -37,11 +34,10 @@ export function AccountSheets({ sheet, onClose, tools, ...rest }: Props) {
         fetchAllDoctorsAgain: () => rest.fetchAllDoctorsAgain(),
       }),
     'View Details': () => openRoute(navigation, 'MultiDoctorAccViewDetails', { details: account }),
-    'Share Link': () =>
-      setTimeout(() => {
-        const text = bookingLinkText(shownName(account.dr_name), account.short_url_slug);
-        shareText(text).catch(() => {});
-      }, SHARE_MS),
+    'Share Link': () => {
+      const text = bookingLinkText(shownName(account.dr_name), account.short_url_slug);
+      shareText(text).catch(() => {});
+    },
     'Update Profile': () =>
       openRoute(navigation, 'UpdateProfileScreen', {
         isClinicProfileEdit: true,

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.NVRPaleIvory,
   },
   art: { alignSelf: 'flex-end' },
-  text: { flex: 1, lineHeight: 18, fontFamily: typography.secondary },
+  text: { flex: 1, paddingVertical: 8, lineHeight: 18, fontFamily: typography.secondary },
   button: { height: 36, paddingHorizontal: 14 },
   label: { fontSize: 14 },
 });

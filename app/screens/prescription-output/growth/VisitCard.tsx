@@ -41,7 +41,7 @@ export function VisitCard({ visit, isSelected, onPress }: Props) {
               key={caption}
               caption={caption}
               value={value}
-              style={{ width: isTablet ? '20%' : phoneWidths[place] }}
+              style={{ width: isTablet ? '20%' : phoneWidths[place], paddingRight: 4 }}
             />
           ))}
         </View>

@@ -1,4 +1,3 @@
-import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { Text } from '@/components/Text';
 import { Dialog } from '../parts/Dialog';
 import type { FeeAlert } from './useFeeActions';
@@ -23,13 +22,10 @@ const notices = {
 
 export function FeeDialog({ alert, onDelete, onClose }: Props) {
   if (alert.alertType !== 'delete') {
-    // In no window of its own: iOS opens none while that of the picker's list is still closing.
     return (
-      <ConfirmationAlertModal
+      <Dialog
         {...notices[alert.alertType]}
-        hideNegative
         imageIcon="alert-circle-outline"
-        positiveBtnTitle="Okay"
         positiveAction={onClose}
       />
     );
