@@ -9,11 +9,10 @@ import { palette } from '@/core/theme';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
 import { AUTOSAVE_TICK_MS } from './autosave';
-import { laidOver, openedOn } from './olderMerge';
+import { laidOver, openedOn, sentUnanswered } from './olderMerge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './olderRequest';
 import { convertToReducerObjPrescription, type OlderTextual } from './olderSaved';
 import { NOT_SAVED, type OlderPrescriptionState } from './olderState';
-
 import { saveInTurn } from './saveInTurn';
 import {
   answered,
@@ -124,7 +123,8 @@ export const afterOlderSaves = <Reply>(
 /** The content of a save, over what another device may have stored since the editor opened. */
 async function overStored(request: SavePrescriptionRequest, cancelToken: CancelToken) {
   const { appointment_id } = request;
-  const opened = openedOn(sheetOfVisit(appointment_id));
+  const sheet = sheetOfVisit(appointment_id);
+  const opened = openedOn(sheet);
   if (!opened) return {};
   const body = { appointment_id, cancelToken };
   const { ok, reply, message } = await ask(() => viewPrescription(body), {
@@ -135,10 +135,7 @@ async function overStored(request: SavePrescriptionRequest, cancelToken: CancelT
   const textual: OlderTextual | undefined = reply.prescription_data?.textual;
   if (!textual) return {};
   const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false);
-  const merged = Object.entries(laidOver(opened, request, saveRequest(state, UserData)));
-  // What was sent without an answer may have arrived late, over what was saved since.
-  const { unansweredFields } = sheetOfVisit(appointment_id);
-  return Object.fromEntries(merged.filter(([name]) => !unansweredFields.has(name)));
+  return laidOver(opened, request, saveRequest(state, UserData), sentUnanswered(sheet));
 }
 
 /** Without a change nothing is sent, unless the doctor has asked for this save. */
@@ -152,11 +149,11 @@ async function send({ request, state }: Save, open: OpenState, isAsked: boolean)
       const vitals = await vitalsToSave(state, cancelToken);
       const size = { patient_height: vitals.height, patient_weight: vitals.weight };
       if (sheet.isOver) return NOTHING_SENT;
-      const changed = Object.keys(owedFields(sheet, contentOf(request)));
-      const reply = await answered(sheet, changed, () =>
+      const written = contentOf(request);
+      const reply = await answered(sheet, { written, posted: { ...written, ...text } }, () =>
         savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
       );
-      if (isOk(reply)) noteStored(sheet, contentOf(request));
+      if (isOk(reply)) noteStored(sheet, written);
       return reply;
     });
   const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
@@ -179,8 +176,8 @@ export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Prom
 /** Saves an editor that stays open, if anything has changed. */
 export const saveOpen = async (
   request: SavePrescriptionRequest,
-  state: OlderPrescriptionState,
-): Promise<boolean> => (await send(begin(request, state), () => state, false)).ok;
+  open: OpenState,
+): Promise<boolean> => (await send(begin(request, open()), open, false)).ok;
 
 export async function saveAfterPause(
   request: SavePrescriptionRequest,

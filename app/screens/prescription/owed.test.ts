@@ -12,6 +12,7 @@ import {
   SET_MEDICATION,
   SET_OBSTETRIC_DETAILS,
 } from './slice';
+import { FETCH_SAVED_DRUGS } from './worker';
 
 const { practice, signedInAs, calls, hold } = testPractice();
 const state = () => AppStore.getState().prescriptionReducer;
@@ -96,6 +97,57 @@ test('a save that was given up and arrives late is undone before the preview', a
   expect(prescription.sections.doctor_notes).toBe('New');
 });
 
+test.each([
+  ['last', 3],
+  ['above another, which was to be written anew', 2],
+])(
+  'a new drug that stands %s and arrives twice, after the editor has closed, is there once',
+  async (_, at) => {
+    const { visit, prescription, held, DRUGS } = await open();
+    practice.faults.add({ operation: DRUGS, times: 1, drop: true });
+    const saved = state().medication;
+    write(...saved.slice(0, at), newDrug('D', '1 Day'), ...saved.slice(at));
+    expect([await forceSave(), await forceSave()]).toEqual([false, true]);
+    await closeEditor(AppStore);
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    const late = [prescription.drugs[3], ...prescription.drugs.slice(at, 3)];
+    prescription.drugs.push(...late.map((drug) => ({ ...drug, id: `late ${drug.id}` })));
+    for (const drug of prescription.drugs.slice(at, 3)) drug.deleted_at = '2026-03-18 11:00:00';
+    await openSavedPrescription(practice, visit);
+    expect(await forceSave()).toBe(true);
+    expect(held().sort()).toEqual(['A', 'B', 'C', 'D']);
+  },
+);
+
+test('a new drug is looked up after a lost answer, also when the drugs were loaded meanwhile', async () => {
+  const { prescription, held, DRUGS } = await open();
+  const { id: prescription_id } = prescription;
+  const loading = hold(`GET api/v1/prescription/${prescription_id}/get-medications`);
+  dispatch(FETCH_SAVED_DRUGS, { prescription_id });
+  await loading.reached();
+  write(...state().medication, newDrug('D', '1 Day'));
+  const saving = saveDrugList();
+  const isLoaded = () => until(() => !state().drugDropdownDataLoading);
+  practice.faults.add({ operation: DRUGS, times: 1, drop: true, wait: isLoaded });
+  loading.release();
+  expect((await saving).ok).toBe(false);
+  prescription.drugs.push({ ...prescription.drugs[0], id: 'D', drug: 'D', duration: '1 Day' });
+  await saveDrugList();
+  expect(held()).toEqual(['A', 'B', 'C', 'D']);
+});
+
+test("a drug that another device's template has replaced comes back once, however often it is changed", async () => {
+  const { prescription, held } = await open();
+  prescription.drugs = [{ ...prescription.drugs[0], id: 'T', drug: 'T' }];
+  for (const duration of ['6 Days', '7 Days']) {
+    const [a, ...others] = state().medication;
+    write({ ...a, duration }, ...others);
+    expect(await forceSave()).toBe(true);
+  }
+  expect(held()).toEqual(['T', 'A']);
+  expect(prescription.drugs[1].duration).toBe('7 Days');
+});
+
 test('of two saves that overlap the second may fail: what it lacks is known, and sent with the next', async () => {
   const { held, DRUGS } = await open();
   for (const since of [[], [newDrug('E')]]) {
@@ -127,6 +179,17 @@ test('drugs are kept in the order of their cards, whichever got its name first',
   practice.journal.clear();
   expect([await forceSave(), saves()]).toEqual([true, []]);
   expect(new Set(ids).size).toBe(5);
+});
+
+test('keeping that order brings back nothing that another device has stopped or changed', async () => {
+  const { prescription, held } = await open();
+  const [a, ...others] = state().medication;
+  prescription.drugs[1].deleted_at = '2026-03-18 11:00:00';
+  prescription.drugs[2].duration = '9 Days';
+  write(a, newDrug('D'), ...others);
+  expect(await forceSave()).toBe(true);
+  expect(held()).toEqual(['A', 'C', 'D']);
+  expect(prescription.drugs[2].duration).toBe('9 Days');
 });
 
 test('a pregnancy goes on to the next visit until one clears it', async () => {

@@ -8,7 +8,9 @@ import { isOpenInEditor, isSaved, saveOpen } from './olderSaving';
 import { getRequestObjSavePrescription } from './olderWorker';
 import { forceSave } from './save';
 import { isAnythingLeft, settle } from './sheets';
-import { owedVisits, saveVitals } from './vitalsSaving';
+import { saveVitals, visitsOwingVitals } from './vitalsSaving';
+
+const olderState = () => AppStore.getState().PresciptionIntitals;
 
 /** Sends what either editor has left behind of a visit. True when the backend still lacks some of it. */
 export const isSaveOwed = async (appointmentId: string | number): Promise<boolean> =>
@@ -16,7 +18,8 @@ export const isSaveOwed = async (appointmentId: string | number): Promise<boolea
 
 /** What the open editor, of either kind, holds and the backend lacks. */
 function written() {
-  const { prescriptionReducer: sections, PresciptionIntitals: older } = AppStore.getState();
+  const { prescriptionReducer: sections } = AppStore.getState();
+  const older = olderState();
   const isBegun =
     isOpenInEditor(older) && (older.isAutoSave || hasText(older.patient_info.cheifComplaints));
   return {
@@ -28,19 +31,19 @@ function written() {
 /** Whether anything that was written here has not reached the backend. */
 export function isAnythingOwed(): boolean {
   const { isSectionsOwed, older } = written();
-  return isSectionsOwed || !!older || owedVisits().length > 0 || isAnythingLeft();
+  return isSectionsOwed || !!older || visitsOwingVitals().length > 0 || isAnythingLeft();
 }
 
 /** Sends all of it now. False when the backend lacks some after that. */
 export async function saveAllOwed(): Promise<boolean> {
   const { isSectionsOwed, older } = written();
   const saves = [
-    ...owedVisits().map(async (visit) => {
-      const { ok } = await ask(() => saveVitals(visit, sender(UserData)), { say: false });
-      return ok;
+    ...visitsOwingVitals().map(async (appointmentId) => {
+      const save = () => saveVitals(appointmentId, sender(UserData));
+      return (await ask(save, { say: false })).ok;
     }),
     isSectionsOwed ? forceSave() : true,
-    older ? saveOpen(getRequestObjSavePrescription(older), older) : true,
+    older ? saveOpen(getRequestObjSavePrescription(older), olderState) : true,
     settle(),
   ];
   return (await Promise.all(saves)).every(Boolean);

@@ -24,11 +24,11 @@ interface Left {
 export interface Sheet {
   /** The fields of the saving body, as JSON. One that is missing isn't known. */
   fields: Record<string, string | undefined>;
-  /** Fields of saves that got no answer: an old text may still arrive and take the new one's place. */
-  unansweredFields: Set<string>;
+  /** What each save without an answer carried: an old text may still arrive and take the new one's place. */
+  unansweredFields: Record<string, string>[];
   /** By id. */
   drugs: Map<string, DrugRowWire>;
-  /** The ids that saves have brought, by the key of the row. "" for a row that is to be written anew. */
+  /** The ids that saves have brought, by the key of the row. */
   drugIds: Map<number | undefined, string>;
   unansweredDrugs: UnansweredDrug[];
   /** The last save of the drugs has had no answer: before the next they have to be looked up. */
@@ -48,7 +48,7 @@ const sheets = new Map<string, Sheet>();
 
 const newSheet = (): Sheet => ({
   fields: {},
-  unansweredFields: new Set(),
+  unansweredFields: [],
   drugs: new Map(),
   drugIds: new Map(),
   unansweredDrugs: [],
@@ -68,7 +68,9 @@ const asJson = (body: object) =>
 export function beginSheet(name: string, body: object): Sheet {
   const before = sheetOf(name);
   takeUp(before);
-  const { unansweredFields, unansweredDrugs } = before;
+  const { unansweredFields } = before;
+  // Their rows went with the editor.
+  const unansweredDrugs = before.unansweredDrugs.map(({ wire }) => ({ wire }));
   const sheet = { ...newSheet(), fields: asJson(body), unansweredFields, unansweredDrugs };
   sheets.set(name, sheet);
   return sheet;
@@ -78,14 +80,16 @@ export function noteStored({ fields }: Sheet, body: object): void {
   Object.assign(fields, asJson(body));
 }
 
-/** Remembers which fields a save carries, unless it is answered. */
+/** Remembers what a save carries, unless it is answered. */
 export async function answered<Reply>(
   sheet: Sheet,
-  fields: string[],
+  body: object,
   send: () => Promise<Reply>,
 ): Promise<Reply> {
   const before = sheet.unansweredFields;
-  sheet.unansweredFields = new Set([...before, ...fields]);
+  const sent = asJson(body);
+  const isRepeated = before.some((other) => JSON.stringify(other) === JSON.stringify(sent));
+  if (!isRepeated) sheet.unansweredFields = [...before, sent];
   const reply = await send();
   sheet.unansweredFields = before;
   return reply;

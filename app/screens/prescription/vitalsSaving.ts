@@ -65,8 +65,8 @@ export function oweVitals(appointmentId: Id, change: Flat): void {
 
 export const areVitalsOwed = (appointmentId: Id): boolean => owed.has(String(appointmentId));
 
-/** The appointments of which vitals are owed. */
-export const owedVisits = (): string[] => [...owed.keys()];
+/** The appointments of which any are owed, open or not. */
+export const visitsOwingVitals = (): string[] => [...owed.keys()];
 
 /** Nothing of one user is sent in the name of the next. */
 export const forgetOwedVitals = (): void => owed.clear();

@@ -92,6 +92,61 @@ test('a save that was given up and arrives late is undone by the next', async ()
   expect(drugsOf(visit)).toEqual(['A 5 days', 'B 5 days', 'New 5 days']);
 });
 
+test('what was saved in the middle of a word is not left beside the whole', async () => {
+  open((await readErx({ appointment_id: visit.id }, {}, false))!.reducerObj);
+  const info = state().patient_info;
+  const complain = (value: string) =>
+    change({ patient_info: { ...info, cheifComplaints: [{ value }] } });
+  change({ medication: withDrug('Crocin ') });
+  complain('Fever ');
+  const save = () => saveNow(saveRequest(state(), UserData), state);
+  await save();
+  const days = (row: { drug: string }) => (row.drug === 'Crocin ' ? { duration: '9' } : {});
+  change({ medication: state().medication.map((row) => ({ ...row, ...days(row) })) });
+  complain('Fever since Monday');
+  await save();
+  expect(drugsOf(visit)).toEqual(['A 5 days', 'B 5 days', 'Crocin 9 days']);
+  expect(visit.prescription!.sections.chief_complaints).toMatchObject([
+    { title: 'Fever since Monday' },
+  ]);
+});
+
+test.each([
+  ['not carried out', false],
+  ['carried out', true],
+])('a save without an answer, %s, costs no drug of another device', async (_, isCarriedOut) => {
+  open((await readErx({ appointment_id: visit.id }, {}, false))!.reducerObj);
+  const [a] = visit.prescription!.drugs;
+  const store = (drug: string) => visit.prescription!.drugs.push({ ...a, id: drug, drug });
+  const save = () => saveNow(saveRequest(state(), UserData), state);
+  change({ medication: withDrug('D') });
+  practice.faults.add({ operation: SAVE, times: 1, drop: true });
+  expect((await save()).ok).toBe(false);
+  if (isCarriedOut) store('D');
+  store('C');
+  expect((await save()).ok).toBe(true);
+  expect(drugsOf(visit)).toEqual(['A 5 days', 'B 5 days', 'D 5 days', 'C 5 days']);
+});
+
+test('a whole save that arrives late takes away neither a newer drug nor a stop', async () => {
+  const { prescription } = visit;
+  const [a, b] = prescription!.drugs;
+  const c = { ...a, id: 'C', drug: 'C' };
+  open((await readErx({ appointment_id: visit.id }, {}, false))!.reducerObj);
+  const save = () => saveNow(saveRequest(state(), UserData), state);
+  prescription!.drugs.push(c);
+  practice.faults.add({ operation: SAVE, times: 1, drop: true });
+  expect((await save()).ok).toBe(false);
+  change({ medication: withDrug('D') });
+  expect((await save()).ok).toBe(true);
+  prescription!.drugs = [a, b, c];
+  expect((await save()).ok).toBe(true);
+  expect(drugsOf(visit)).toEqual(['A 5 days', 'B 5 days', 'D 5 days', 'C 5 days']);
+  prescription!.drugs = prescription!.drugs.filter(({ drug }) => drug !== 'B');
+  expect((await save()).ok).toBe(true);
+  expect(drugsOf(visit)).toEqual(['A 5 days', 'D 5 days', 'C 5 days']);
+});
+
 test.each(['left on a lost line', 'written on another device'])(
   'a call opens its prescription with a drug that was %s',
   async (how) => {

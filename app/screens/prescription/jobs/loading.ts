@@ -31,6 +31,7 @@ import {
   noteDrugs,
   owedDrugs,
   unheardDrugs,
+  withoutLateDrugs,
   withSavedIds,
 } from './savedDrugs';
 import { beginPrescription } from './saving';
@@ -79,7 +80,7 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
   const doctor_specialization = specializationOr(text.doctor_specialization);
   const loaded = loadedPrescription(
     {
-      text,
+      text: { ...text, medications: withoutLateDrugs(text.prescription_id, text.medications) },
       vitalsRow,
       documents: documents.reply?.data ?? [],
       patient: patient.ok ? patient.reply.data : undefined,

@@ -32,7 +32,7 @@ export const textOf = (body: Body): object => ({
 });
 
 /** The body with only those fields, and those drugs, that the backend lacks. */
-export function owedText(sheet: Sheet, body: Body): { names: string[]; body: Partial<Body> } {
+export function owedText(sheet: Sheet, body: Body): { changed: object; body: Partial<Body> } {
   const changed = owedFields(sheet, textOf(body));
   const known = new Set(
     (JSON.parse(sheet.fields.medication ?? '[]') as object[]).map((drug) => JSON.stringify(drug)),
@@ -43,5 +43,5 @@ export function owedText(sheet: Sheet, body: Body): { names: string[]; body: Par
   const sent = Object.entries({ ...body, medication }).filter(
     ([name]) => frame.includes(name) || name in changed,
   );
-  return { names: Object.keys(changed), body: Object.fromEntries(sent) };
+  return { changed, body: Object.fromEntries(sent) };
 }

@@ -63,7 +63,7 @@ function learnUnanswered(sheet: Sheet, newestFirst: DrugRowWire[]): void {
   const hasArrived = ({ rowKey, wire }: UnansweredDrug): boolean => {
     const isSameDose = (row: DrugRowWire) => doseOf(row) === doseOf(wire);
     const isUnheard = (row: DrugRowWire) => !row.deleted_at && !drugs.has(String(row.id));
-    const isNewRow = !wire.id && !drugIds.get(rowKey);
+    const isNewRow = !wire.id && rowKey !== undefined && !drugIds.get(rowKey);
     const found = stored.find((row) => {
       if (wire.id) return String(row.id) === wire.id && isSameDose(row);
       return isUnheard(row) && (isNewRow ? nameOf(row) === nameOf(wire) : isSameDose(row));
@@ -77,7 +77,26 @@ function learnUnanswered(sheet: Sheet, newestFirst: DrugRowWire[]): void {
     return true;
   };
   sheet.unansweredDrugs = sheet.unansweredDrugs.filter((sent) => !hasArrived(sent));
-  sheet.areDrugsUncertain = false;
+}
+
+/**
+ * The drugs for an editor that opens, without those that saves have brought after they were given up. The
+ * editor before had closed with everything stored, so these stand there twice, or have been removed since.
+ */
+export function withoutLateDrugs(prescriptionId: string, rows: DrugRowWire[] = []): DrugRowWire[] {
+  const { drugs, unansweredDrugs } = sheetOf(prescriptionId);
+  const late = new Set<DrugRowWire>();
+  const sent = unansweredDrugs.map(({ wire }) => wire);
+  /** The save has put it in the place of one that it took off. */
+  const isMoved = (wire: DrugRowWire) =>
+    sent.some((other) => other.id && other.deleted_at && nameOf(other) === nameOf(wire));
+  for (const wire of sent.filter((each) => !each.id && !isMoved(each))) {
+    const found = rows.find(
+      (row) => !late.has(row) && !drugs.has(String(row.id)) && doseOf(row) === doseOf(wire),
+    );
+    if (found) late.add(found);
+  }
+  return rows.filter((row) => !late.has(row));
 }
 
 /** To be told whenever all drugs were loaded. Gives those that nobody here has heard of yet. */
@@ -98,15 +117,30 @@ export function withSavedIds(prescriptionId: string, rows: DrugRow[]): DrugRow[]
   });
 }
 
-/**
- * The backend keeps the drugs in the order of their writing. Where a new one stands above saved ones, as
- * a card that got its name last, those are written anew after it.
- */
-function keepOrder({ drugIds }: Sheet, rows: DrugRow[]): void {
+/** The saved drugs whose cards stand below a new one, such as a card that got its name last. */
+function misplaced(rows: DrugRow[]): DrugRow[] {
   const cards = rows.filter(({ deleted_at }) => !deleted_at);
   const first = cards.findIndex((row) => !row.doctor_drug_id);
-  if (first < 0) return;
-  for (const row of cards.slice(first)) if (row.doctor_drug_id) drugIds.set(row.rowKey, '');
+  return first < 0 ? [] : cards.slice(first).filter((row) => row.doctor_drug_id);
+}
+
+/**
+ * The backend keeps the drugs in the order of their writing, so misplaced ones are written anew. One that
+ * another device has changed or stopped stays where it is: that would be undone. So do all while an
+ * earlier save may still arrive, and write them a second time.
+ */
+function inOrder(
+  { drugs, unansweredDrugs }: Sheet,
+  rows: DrugRow[],
+  stored: DrugRowWire[],
+): DrugRow[] {
+  if (unansweredDrugs.length > 0) return rows;
+  const moved = misplaced(rows).filter(({ doctor_drug_id: id = '' }) => {
+    const present = stored.find((row) => String(row.id) === id);
+    const known = drugs.get(id);
+    return present && known && doseOf(present) === doseOf(known);
+  });
+  return rows.map((row) => (moved.includes(row) ? { ...row, doctor_drug_id: undefined } : row));
 }
 
 const sendable = (prescriptionId: string, medication: DrugRow[]) =>
@@ -115,9 +149,10 @@ const sendable = (prescriptionId: string, medication: DrugRow[]) =>
   );
 
 /** The drugs that differ from what the backend has, as they are sent. */
-export function owedDrugs(prescriptionId: string, medication: DrugRow[]): UnansweredDrug[] {
-  const sheet = sheetOf(prescriptionId);
-  const rows = sendable(prescriptionId, medication);
+export const owedDrugs = (prescriptionId: string, medication: DrugRow[]): UnansweredDrug[] =>
+  changesOf(sheetOf(prescriptionId), sendable(prescriptionId, medication));
+
+function changesOf(sheet: Sheet, rows: DrugRow[]): UnansweredDrug[] {
   const changed = rows
     .map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row) }))
     .filter(({ wire }) => !wire.id || !isSame(wire, sheet.drugs.get(wire.id)));
@@ -159,17 +194,22 @@ export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {
   const sheet = sheetOf(prescription_id);
   return inDrugTurn(prescription_id, async (cancelToken) => {
     if (sheet.isOver) return undefined;
-    if (sheet.areDrugsUncertain || (isFinal && sheet.unansweredDrugs.length > 0)) {
+    const isLate = isFinal && sheet.unansweredDrugs.length > 0;
+    const rows = () => sendable(prescription_id, medication);
+    const isMoved = !isTemplate && misplaced(rows()).length > 0;
+    let stored: DrugRowWire[] = [];
+    if (sheet.areDrugsUncertain || isLate || isMoved) {
       const present = await fetchDrugs(prescription_id, doctor_id, cancelToken);
       if (Number(present?.statusCode) !== 200) return present;
-      learnUnanswered(sheet, present.medications ?? []);
+      stored = present.medications ?? [];
+      learnUnanswered(sheet, stored);
+      sheet.areDrugsUncertain = false;
       if (sheet.isOver) return undefined;
     }
 
-    if (!isTemplate) keepOrder(sheet, sendable(prescription_id, medication));
     const sent: UnansweredDrug[] = isTemplate
       ? medication.map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row, true) }))
-      : owedDrugs(prescription_id, medication);
+      : changesOf(sheet, inOrder(sheet, rows(), stored));
     if (sent.length === 0 && !isTemplate) return undefined;
 
     sheet.areDrugsUncertain = true;
@@ -198,16 +238,20 @@ function noteSaved(
 ): void {
   const { drugs, drugIds } = sheet;
   if (isTemplate) drugs.clear();
+  const ids = saved.map(({ id }) => id && String(id));
+  // A drug that was gone, as after another device's template, stands there anew, with an id of its own.
   const isInOrder =
     saved.length === sent.length &&
     sent.every(
-      ({ wire }, index) => saved[index].id && (!wire.id || wire.id === `${saved[index].id}`),
+      ({ wire }, index) =>
+        ids[index] && (!wire.id || wire.id === ids[index] || !ids.includes(wire.id)),
     );
   for (const [index, { rowKey, wire }] of sent.entries()) {
-    const id = wire.id ?? (isInOrder ? String(saved[index].id) : undefined);
+    const id = isInOrder ? ids[index] : wire.id;
     if (!id) continue;
+    if (wire.id && wire.id !== id) drugs.delete(wire.id);
     drugs.set(id, { ...wire, id });
-    if (!wire.id) drugIds.set(rowKey, id);
+    if (wire.id !== id && rowKey !== undefined) drugIds.set(rowKey, id);
   }
   if (isInOrder) return;
   // Saved without a word of their ids, they are looked up.

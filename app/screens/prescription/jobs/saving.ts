@@ -40,11 +40,14 @@ function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Pr
     if (sheet.isOver) return undefined;
     const isFinal = !!overrides.prescription_status;
     // What was sent without an answer may have arrived late, over what was saved since.
-    if (isFinal) for (const name of sheet.unansweredFields) delete sheet.fields[name];
+    if (isFinal) {
+      for (const name of sheet.unansweredFields.flatMap(Object.keys)) delete sheet.fields[name];
+    }
     const whole = parseUpdatePrescriptionPayload(state, UserData.user_id, overrides);
-    const { names, body } = owedText(sheet, whole);
-    if (names.length === 0 && !isFinal) return undefined;
-    const reply = await answered(sheet, names, () => updatePrescription({ ...body, cancelToken }));
+    const { changed, body } = owedText(sheet, whole);
+    if (Object.keys(changed).length === 0 && !isFinal) return undefined;
+    const send = () => updatePrescription({ ...body, cancelToken });
+    const reply = await answered(sheet, changed, send);
     if (isOk(reply)) noteStored(sheet, textOf(whole));
     return reply;
   });
