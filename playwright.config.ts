@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { installedBrowser } from './backend/printing';
+import { installedBrowser } from './backend/http/printing';
 
 export default defineConfig({
   testDir: 'tests/flows',

@@ -7,7 +7,7 @@ import {
   type Role,
   text,
 } from './operation';
-import { needRight, type Right } from './staff';
+import { needRight, type Right } from './people/staff';
 
 const everyRole: Role[] = ['doctor', 'partial', 'staff', 'patient', 'pharmacist', 'receiver'];
 const practiceRoles: Role[] = ['doctor', 'partial', 'staff'];

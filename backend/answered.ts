@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { readOperations } from './catalogue';
+import { readOperations } from './http/catalogue';
 
 /** Fails when an operation that a screen calls has no answer here, and names it. */
 

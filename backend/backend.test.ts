@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { WebSocket } from 'ws';
 import { createCloudLog } from '../app/services/cloudLog';
-import { operationFiles } from './catalogue';
+import { operationFiles } from './http/catalogue';
 import { http, testBackend } from './testClient';
 
 const { backend, practice, call, tokenOf } = testBackend();

@@ -1,13 +1,13 @@
 import { Clock } from './clock';
-import { Faults } from './faults';
-import { Gateway } from './gateway';
-import { Journal } from './journal';
-import { Printer } from './printing';
+import { Faults } from './http/faults';
+import { Gateway } from './http/gateway';
+import { Journal } from './http/journal';
+import { Printer } from './http/printing';
+import { Rooms } from './http/rooms';
+import { Storage } from './http/storage';
+import { type SentMessage, SignIn } from './people/signIn';
 import type { Records } from './records';
-import { Rooms } from './rooms';
 import { type SeedSizes, seed } from './seed';
-import { type SentMessage, SignIn } from './signIn';
-import { Storage } from './storage';
 
 /** Everything that a running backend holds. */
 export class Practice {

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { admission, admits } from './access';
-import { answer } from './api';
-import { Catalogue, readOperations } from './catalogue';
 import { dayOf } from './dates';
+import { answer } from './http/api';
+import { Catalogue, readOperations } from './http/catalogue';
 import type { Caller } from './operation';
 import { Practice } from './practice';
 import type { Appointment } from './records';

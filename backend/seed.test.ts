@@ -1,5 +1,5 @@
+import { balanceOf } from './billing/money';
 import { momentOf, msOf } from './dates';
-import { balanceOf } from './money';
 import type { Appointment, Records } from './records';
 import { seed } from './seed';
 import { appointmentRecord } from './views';

@@ -1,6 +1,6 @@
+import { codeFor } from './people/signIn';
 import { type Login, type LoginRole, loginId, type Records } from './records';
 import { PASSWORD } from './seed';
-import { codeFor } from './signIn';
 
 export interface SignInRow {
   who: string;

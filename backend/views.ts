@@ -1,6 +1,6 @@
-import { ageText } from './ages';
+import { balanceOf, invoiceOf, totalOf } from './billing/money';
 import { utcText } from './dates';
-import { balanceOf, invoiceOf, totalOf } from './money';
+import { ageText } from './people/ages';
 import type {
   Appointment,
   Clinic,

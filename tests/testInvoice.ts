@@ -3,7 +3,7 @@ import { runLoad } from '@/core/requests/load';
 import { addPayment, changePayment } from '@/screens/clinic/invoice/payments';
 import type { Invoice } from '@/screens/clinic/invoice/records';
 import { loadInvoice, submitInvoice } from '@/screens/clinic/invoice/requests';
-import { newAppointment } from '../backend/bookings';
+import { newAppointment } from '../backend/booking/bookings';
 import type { Records } from '../backend/records';
 
 const params = { appointmentId: '77', doctorId: '2001' };

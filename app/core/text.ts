@@ -210,3 +210,6 @@ export function nestedConditionalFunction<First, Second, Third = string>(
   if (firstCondition) return firstValue;
   return secondCondition ? secondValue : thirdValue;
 }
+
+/** Names that differ only in capitals and outer blanks are the same. */
+export const nameKey = (name: unknown): string => String(name).trim().toLowerCase();

@@ -1,6 +1,5 @@
 import { type Operations, only, open, type Request, refuse, text } from '../operation';
-import { type Login, loginId } from '../records';
-import { refuseStoppedStaff } from '../staff';
+import { refuseStoppedStaff } from '../people/staff';
 import {
   doctorUser,
   loginFor,
@@ -10,7 +9,8 @@ import {
   prove,
   sendCodeIfNeeded,
   staffUser,
-} from '../users';
+} from '../people/users';
+import { type Login, loginId } from '../records';
 
 /** Signing in: which kind of user a number belongs to, its codes and passwords. */
 export const operations: Operations = {

@@ -1,9 +1,9 @@
-import { tellAge } from '../ages';
 import { type Operations, refuse, text } from '../operation';
-import { placeOfPincode } from '../pincodes';
+import { tellAge } from '../people/ages';
+import { placeOfPincode } from '../people/pincodes';
+import { changeUhid } from '../people/register';
 import { appointmentOf } from '../reach';
 import type { JourneyAction } from '../records';
-import { changeUhid } from '../register';
 import { appointmentRecord } from '../views';
 
 /** All about one appointment, and the correction of what is on record of its patient. */

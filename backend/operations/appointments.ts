@@ -1,15 +1,15 @@
-import { cancelVisit, isInTime, paidFor } from '../cancellations';
-import { growthVisits } from '../growthVisits';
-import { invoiceOf } from '../money';
+import { invoiceOf } from '../billing/money';
+import { storeReceipt } from '../billing/receipt';
+import { cancelVisit, isInTime, paidFor } from '../booking/cancellations';
+import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../booking/slots';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { sendInvoiceLink } from '../patientLinks';
+import { sendInvoiceLink } from '../people/patientLinks';
+import { historyPage } from '../people/register';
+import { growthVisits } from '../prescription/growthVisits';
+import { vitalsRow } from '../prescription/vitalsView';
 import { appointmentOf, colleagueOf, doctorOf, doctorsOf, reachesAppointment } from '../reach';
-import { storeReceipt } from '../receipt';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
-import { historyPage } from '../register';
-import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../slots';
 import { appointmentRecord } from '../views';
-import { vitalsRow } from '../vitalsView';
 
 /** The day list, and what its cards do with an appointment. */
 export const operations: Operations = {

@@ -1,6 +1,3 @@
-import { calendarDay, minutesOfDay, timeOfDay, twelveHours } from '../dates';
-import { type Operations, type Request, refuse, text } from '../operation';
-import type { Delay, Records, Schedule, Service } from '../records';
 import {
   inBothPlaces,
   logServiceChange,
@@ -8,8 +5,11 @@ import {
   planOf,
   planToChange,
   shownDay,
-} from '../scheduleChanges';
-import { serviceNamed } from '../slots';
+} from '../booking/scheduleChanges';
+import { serviceNamed } from '../booking/slots';
+import { calendarDay, minutesOfDay, timeOfDay, twelveHours } from '../dates';
+import { type Operations, type Request, refuse, text } from '../operation';
+import type { Delay, Records, Schedule, Service } from '../records';
 
 type Range = Omit<Schedule, 'id' | 'service_id'>;
 

@@ -1,4 +1,4 @@
-import { doctorPage } from '../doctorPage';
+import { doctorPage } from '../booking/doctorPage';
 import { type Operations, open, type Request, refuse, text } from '../operation';
 import { doctorNames, fullName } from '../views';
 

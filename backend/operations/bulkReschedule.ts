@@ -1,7 +1,4 @@
-import { addDays, calendarDay, daysBetween } from '../dates';
-import { sessionsOn, vacationOn } from '../dayPlan';
-import { type Operations, type Request, refuse } from '../operation';
-import type { Records, Service } from '../records';
+import { sessionsOn, vacationOn } from '../booking/dayPlan';
 import {
   isAwaited,
   isOfPlan,
@@ -10,8 +7,11 @@ import {
   planOf,
   planToChange,
   shownDay,
-} from '../scheduleChanges';
-import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../slots';
+} from '../booking/scheduleChanges';
+import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../booking/slots';
+import { addDays, calendarDay, daysBetween } from '../dates';
+import { type Operations, type Request, refuse } from '../operation';
+import type { Records, Service } from '../records';
 
 const MAX_DAYS = 62;
 

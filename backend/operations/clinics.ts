@@ -1,5 +1,5 @@
-import { letterheadView } from '../letterheadWire';
 import { type Operations, only, type Reply, type Request, refuse } from '../operation';
+import { letterheadView } from '../prescription/letterheadWire';
 import { clinicOf, clinicsOf, colleagueOf, reaches } from '../reach';
 import type { Doctor } from '../records';
 import { fullName } from '../views';

@@ -1,10 +1,10 @@
-import { cancelVisit } from '../cancellations';
+import { cancelVisit } from '../booking/cancellations';
+import { type Session, sessionsOn, vacationOn } from '../booking/dayPlan';
+import { logChange, serviceName, shownDay } from '../booking/scheduleChanges';
 import { addMinutes, minutesOfDay, msOf, twelveHours } from '../dates';
-import { type Session, sessionsOn, vacationOn } from '../dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { accountOf } from '../reach';
 import type { Appointment, ConsultationType, Delay, Records, Service } from '../records';
-import { logChange, serviceName, shownDay } from '../scheduleChanges';
 import { appointmentRecord } from '../views';
 
 const PROCEDURE = 4;

@@ -1,3 +1,4 @@
+import { billedWith, paidOnline, rounded, sumOf } from '../billing/money';
 import {
   confirmAppointment,
   dropOrder,
@@ -5,13 +6,12 @@ import {
   openOrder,
   priceOf,
   settleOrder,
-} from '../bookings';
+} from '../booking/bookings';
+import { bookingOf } from '../booking/deskBookings';
+import { inBothPlaces } from '../booking/scheduleChanges';
 import { twelveHours } from '../dates';
-import { bookingOf } from '../deskBookings';
-import { billedWith, paidOnline, rounded, sumOf } from '../money';
 import { type Operations, type Request, refuse, text } from '../operation';
 import type { Appointment } from '../records';
-import { inBothPlaces } from '../scheduleChanges';
 import { appointmentRecord } from '../views';
 
 type Method = Appointment['payment']['method'];

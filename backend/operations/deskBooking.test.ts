@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
+import { serviceNamed, slotId } from '../booking/slots';
 import { addDays, dayOf } from '../dates';
-import { serviceNamed, slotId } from '../slots';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();

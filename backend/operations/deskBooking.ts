@@ -1,9 +1,16 @@
+import { deskSlot, draftBooking, orderIdOf } from '../booking/deskBookings';
+import { isOfPlan, planOf } from '../booking/scheduleChanges';
+import {
+  addCustomSlot,
+  holdSlot,
+  releaseSlots,
+  type Slot,
+  serviceNamed,
+  slotById,
+} from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
-import { deskSlot, draftBooking, orderIdOf } from '../deskBookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { clinicOf } from '../reach';
-import { isOfPlan, planOf } from '../scheduleChanges';
-import { addCustomSlot, holdSlot, releaseSlots, type Slot, serviceNamed, slotById } from '../slots';
 import { fullName } from '../views';
 
 const PROCEDURE = 4;

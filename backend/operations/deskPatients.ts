@@ -1,9 +1,9 @@
+import { inBothPlaces, planOf } from '../booking/scheduleChanges';
 import { startOf, twelveHours } from '../dates';
-import { allBookings, ownPatientRecord, practiceAccount, relations } from '../deskPatients';
 import { type Operations, refuse, text } from '../operation';
+import { allBookings, ownPatientRecord, practiceAccount, relations } from '../people/deskPatients';
 import { clinicOf, doctorOf } from '../reach';
 import { loginId, type PatientAccount } from '../records';
-import { inBothPlaces, planOf } from '../scheduleChanges';
 import { serviceName } from '../views';
 
 const MOST_HITS = 20;

@@ -1,4 +1,4 @@
-import { sessionsOn, vacationOn } from '../dayPlan';
+import { sessionsOn, vacationOn } from '../booking/dayPlan';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { accountOf, clinicOf, doctorsOf } from '../reach';
 import type { Doctor, Records, Room, Schedule } from '../records';

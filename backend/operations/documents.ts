@@ -1,8 +1,8 @@
+import { bookingOf } from '../booking/deskBookings';
 import { utcText } from '../dates';
-import { bookingOf } from '../deskBookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { markShared } from '../prescriptionViews';
-import { prescribedText } from '../previewRecord';
+import { markShared } from '../prescription/prescriptionViews';
+import { prescribedText } from '../prescription/previewRecord';
 import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 

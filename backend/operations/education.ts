@@ -1,7 +1,7 @@
 import { type Operations, only, type Request, refuse, text } from '../operation';
+import { specializations } from '../people/specializations';
 import { articleOf, pageOf } from '../posts';
 import type { Article, ArticleSection } from '../records';
-import { specializations } from '../specializations';
 import { flagText } from '../views';
 
 const searchIn = (section?: ArticleSection) =>

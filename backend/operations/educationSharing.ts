@@ -1,6 +1,6 @@
-import { bookingLink } from '../letterheads';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { articleOf, picturesOf, postOf } from '../posts';
+import { bookingLink } from '../prescription/letterheads';
 import { colleagueOf, reaches, reachesAppointment } from '../reach';
 import type { PatientAccount, SharedPost } from '../records';
 import { nameWithoutPrefix } from '../views';

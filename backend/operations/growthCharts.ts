@@ -1,7 +1,7 @@
-import { chartNames, growthPicture, PICTURE_SIDE } from '../growthPictures';
-import { growthVisits } from '../growthVisits';
 import { type Operations, type Request, refuse } from '../operation';
-import { prescriptionOf } from '../prescriptionViews';
+import { chartNames, growthPicture, PICTURE_SIDE } from '../prescription/growthPictures';
+import { growthVisits } from '../prescription/growthVisits';
+import { prescriptionOf } from '../prescription/prescriptionViews';
 import { appointmentOf } from '../reach';
 import type { Appointment } from '../records';
 

@@ -1,4 +1,4 @@
-import { orderOf, pendingAppointment } from '../bookings';
+import { orderOf, pendingAppointment } from '../booking/bookings';
 import { utcText } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';

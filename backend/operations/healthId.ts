@@ -1,8 +1,8 @@
 import { createHash, randomInt, randomUUID } from 'node:crypto';
 import { addMinutes } from '../dates';
+import { textPdf } from '../http/textPdf';
 import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
 import type { Enrolment, HealthId } from '../records';
-import { textPdf } from '../textPdf';
 
 /** There is no register of Aadhaar numbers here: each belongs to this person and this phone. */
 const HOLDER = { name: 'Sunita Kulkarni', phone_no: '+919845023817' };

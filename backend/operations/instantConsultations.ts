@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { dropOrder, patientPrice, pendingAppointment } from '../bookings';
+import { dropOrder, patientPrice, pendingAppointment } from '../booking/bookings';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { appointmentOf, clinicOf, doctorOf, reaches } from '../reach';
 import type { InstantLink } from '../records';

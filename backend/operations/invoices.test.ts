@@ -1,6 +1,6 @@
-import { newAppointment, openOrder, priceOf } from '../bookings';
-import { balanceOf, sumOf } from '../money';
-import { receiptPage } from '../receiptPage';
+import { balanceOf, sumOf } from '../billing/money';
+import { receiptPage } from '../billing/receiptPage';
+import { newAppointment, openOrder, priceOf } from '../booking/bookings';
 import type { Appointment } from '../records';
 import { http, testBackend } from '../testClient';
 import { appointmentRecord } from '../views';

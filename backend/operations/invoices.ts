@@ -1,5 +1,4 @@
-import { utcText } from '../dates';
-import { addedDetail, bookedDetails } from '../invoiceViews';
+import { addedDetail, bookedDetails } from '../billing/invoiceViews';
 import {
   billedWith,
   invoiceOf,
@@ -9,14 +8,15 @@ import {
   rounded,
   sumOf,
   totalOf,
-} from '../money';
+} from '../billing/money';
+import { storeReceipt } from '../billing/receipt';
+import { planOf, serviceName } from '../booking/scheduleChanges';
+import { procedureRecord } from '../booking/serviceViews';
+import { serviceNamed } from '../booking/slots';
+import { utcText } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
-import { storeReceipt } from '../receipt';
 import type { AddedProcedure, Appointment, Charge, Invoice, Transaction } from '../records';
-import { planOf, serviceName } from '../scheduleChanges';
-import { procedureRecord } from '../serviceViews';
-import { serviceNamed } from '../slots';
 
 type Sent = Record<string, unknown>;
 

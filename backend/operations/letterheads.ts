@@ -1,5 +1,6 @@
 import type { LetterheadLists } from '../../app/screens/prescription-output/letterhead/types';
-import { printSample, samplePrescription } from '../letterheadSample';
+import { type Operations, only, type Request, refuse, text } from '../operation';
+import { printSample, samplePrescription } from '../prescription/letterheadSample';
 import {
   clinicEntry,
   clinicPaper,
@@ -7,7 +8,7 @@ import {
   pictureView,
   plainPaper,
   printedLetterhead,
-} from '../letterheads';
+} from '../prescription/letterheads';
 import {
   hospitalView,
   isOn,
@@ -15,8 +16,7 @@ import {
   marginsOf,
   phoneOf,
   pictureOf,
-} from '../letterheadWire';
-import { type Operations, only, type Request, refuse, text } from '../operation';
+} from '../prescription/letterheadWire';
 import { accountOf, clinicOf, doctorOf } from '../reach';
 import { atPlace } from '../records';
 

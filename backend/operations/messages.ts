@@ -1,7 +1,7 @@
 import { type Operations, type Request, refuse, text } from '../operation';
+import { ownDoctorId } from '../people/register';
 import { colleagueOf, reaches, reachesAppointment } from '../reach';
 import type { CareGroup } from '../records';
-import { ownDoctorId } from '../register';
 import { careTemplates } from '../seed/messages';
 
 const MOST_NAMED = 10;

@@ -1,8 +1,9 @@
 import { doseText } from '../../app/screens/prescription/drugText';
 import { isVitalField } from '../../app/screens/prescription/vitals';
-import { olderPrescriptionPage } from '../olderPrescriptionPage';
 import { type Operations, type Request, refuse, text } from '../operation';
-import { beginPrescription, drugOf, markShared } from '../prescriptionViews';
+import { olderPrescriptionPage } from '../prescription/olderPrescriptionPage';
+import { beginPrescription, drugOf, markShared } from '../prescription/prescriptionViews';
+import { storeTemplate } from '../prescription/rxTemplates';
 import { appointmentOf } from '../reach';
 import {
   type Appointment,
@@ -13,7 +14,6 @@ import {
   type Term,
   type Vitals,
 } from '../records';
-import { storeTemplate } from '../rxTemplates';
 import { appointmentRecord } from '../views';
 
 /** The older editor sends the whole prescription at once, and leaves its PDF to the backend. */

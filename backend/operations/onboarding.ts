@@ -1,8 +1,8 @@
-import { newDoctor } from '../newDoctor';
 import { type Operations, only, open, refuse, text } from '../operation';
+import { newDoctor } from '../people/newDoctor';
+import { specializations } from '../people/specializations';
+import { doctorUser, newPassword } from '../people/users';
 import { loginId } from '../records';
-import { specializations } from '../specializations';
-import { doctorUser, newPassword } from '../users';
 
 const neededFields = ['first_name', 'last_name', 'degree', 'specialization', 'email', 'zipcode'];
 

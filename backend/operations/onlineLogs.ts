@@ -1,6 +1,6 @@
-import { dropOrder, isOvertaken, orderOf } from '../bookings';
-import { phoneFor } from '../invoiceViews';
-import { totalOf } from '../money';
+import { phoneFor } from '../billing/invoiceViews';
+import { totalOf } from '../billing/money';
+import { dropOrder, isOvertaken, orderOf } from '../booking/bookings';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { clinicOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, Order } from '../records';

@@ -1,7 +1,7 @@
-import { orderFor } from '../bookings';
+import { orderFor } from '../booking/bookings';
+import { nextOpenSlot, type Slot, serviceNamed } from '../booking/slots';
 import { addDays, dayOf, msOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
-import { nextOpenSlot, type Slot, serviceNamed } from '../slots';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();

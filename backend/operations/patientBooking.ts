@@ -10,12 +10,13 @@ import {
   ownHolds,
   priceOf,
   settleOrder,
-} from '../bookings';
+} from '../booking/bookings';
+import { followUpEnd } from '../booking/followUps';
+import { openLink, reportStep } from '../booking/instant';
+import { offeredOn, openSlot, serviceNamed, slotId } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
-import { correctPatient } from '../deskPatients';
-import { followUpEnd } from '../followUps';
-import { openLink, reportStep } from '../instant';
 import { type Operations, only, type Request, refuse, text } from '../operation';
+import { correctPatient } from '../people/deskPatients';
 import {
   accountView,
   addressOf,
@@ -24,9 +25,8 @@ import {
   ownAccount,
   personOf,
   registrationView,
-} from '../patientAccounts';
+} from '../people/patientAccounts';
 import type { Appointment, AppointmentDocument, InstantLink, PatientAccount } from '../records';
-import { offeredOn, openSlot, serviceNamed, slotId } from '../slots';
 import { appointmentRecord } from '../views';
 
 /** With this code the patient stays in the booking and may try again. */

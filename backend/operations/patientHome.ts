@@ -1,11 +1,11 @@
+import { balanceOf } from '../billing/money';
+import { followUpEnd } from '../booking/followUps';
+import { serviceNamed } from '../booking/slots';
 import { addMinutes, daysBetween, startOf } from '../dates';
-import { followUpEnd } from '../followUps';
-import { balanceOf } from '../money';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { registrationView } from '../patientAccounts';
+import { registrationView } from '../people/patientAccounts';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PatientAccount } from '../records';
-import { serviceNamed } from '../slots';
 import { appointmentRecord, nameWithoutPrefix, serviceName } from '../views';
 
 /** How long after its start the link of a video consultation can be used. */

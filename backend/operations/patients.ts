@@ -1,5 +1,5 @@
 import { type Operations, only, type Request, refuse } from '../operation';
-import { historyPage, pageOf, registerOf, registerRow, visitsOf } from '../register';
+import { historyPage, pageOf, registerOf, registerRow, visitsOf } from '../people/register';
 
 /** The register of a practice's patients, and each patient's record and history. */
 export const operations: Operations = {

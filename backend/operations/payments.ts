@@ -6,7 +6,7 @@ import {
   priceOf,
   SLOT_TAKEN,
   settleOrder,
-} from '../bookings';
+} from '../booking/bookings';
 import { addMinutes } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { reachesAppointment } from '../reach';

@@ -1,6 +1,6 @@
 import { startOf } from '../dates';
 import type { Operations } from '../operation';
-import { prescriptionOf } from '../prescriptionViews';
+import { prescriptionOf } from '../prescription/prescriptionViews';
 import { reachesAppointment } from '../reach';
 
 const PAGE = 10;

@@ -1,7 +1,13 @@
 import { containerId, remove } from '../../app/screens/prescription-output/document/markup';
 import { type Operations, type Request, refuse, text } from '../operation';
-import { prescriptionOf } from '../prescriptionViews';
-import { dictionaryOf, hiddenBy, prescribedText, previewRecord } from '../previewRecord';
+import { prescriptionOf } from '../prescription/prescriptionViews';
+import {
+  dictionaryOf,
+  hiddenBy,
+  prescribedText,
+  previewRecord,
+} from '../prescription/previewRecord';
+import { isLanguage } from '../prescription/translations';
 import { appointmentOf, reachesAppointment } from '../reach';
 import {
   type Appointment,
@@ -10,7 +16,6 @@ import {
   type Prescription,
   type PrintLayout,
 } from '../records';
-import { isLanguage } from '../translations';
 import { fullName } from '../views';
 
 const usualSides = {

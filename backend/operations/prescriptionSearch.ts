@@ -1,8 +1,8 @@
 import { type Operations, refuse, text } from '../operation';
-import { prescriptionsOf } from '../prescriptionViews';
+import { prescriptionsOf } from '../prescription/prescriptionViews';
+import { isHiddenSuggestion, ownDrugs, showSuggestion } from '../prescription/suggestions';
+import { catalogue } from '../prescription/vocabulary';
 import { colleagueOf } from '../reach';
-import { isHiddenSuggestion, ownDrugs, showSuggestion } from '../suggestions';
-import { catalogue } from '../vocabulary';
 
 /** Finds drugs for the prescription editors. */
 export const operations: Operations = {

@@ -1,8 +1,8 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { drugOf, drugRow, sectionsIn } from '../prescriptionViews';
+import { drugOf, drugRow, sectionsIn } from '../prescription/prescriptionViews';
+import { storeTemplate } from '../prescription/rxTemplates';
 import { clinicsOf, colleagueOf, doctorOf, reaches } from '../reach';
 import { blankSections, type RxTemplate } from '../records';
-import { storeTemplate } from '../rxTemplates';
 
 /** Whole prescriptions that a doctor keeps to start others from. */
 export const operations: Operations = {

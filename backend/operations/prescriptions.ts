@@ -6,10 +6,10 @@ import {
   prescriptionOf,
   sectionsIn,
   textual,
-} from '../prescriptionViews';
+} from '../prescription/prescriptionViews';
+import { drugChoices } from '../prescription/vocabulary';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PrescribedDrug, Vitals } from '../records';
-import { drugChoices } from '../vocabulary';
 
 /** Writing a prescription, section by section, and the vitals beside it. */
 export const operations: Operations = {

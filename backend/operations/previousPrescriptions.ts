@@ -1,6 +1,6 @@
-import { olderTextual } from '../olderTextual';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { prescriptionOf } from '../prescriptionViews';
+import { olderTextual } from '../prescription/olderTextual';
+import { prescriptionOf } from '../prescription/prescriptionViews';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment } from '../records';
 import { appointmentRecord } from '../views';

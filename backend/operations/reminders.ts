@@ -1,6 +1,4 @@
 import { type Operations, type Request, refuse } from '../operation';
-import { colleagueOf, doctorOf } from '../reach';
-import type { ReminderSettings } from '../records';
 import {
   doctorServedBy,
   employ,
@@ -8,7 +6,9 @@ import {
   needRight,
   remindersOf,
   staffOfDoctor,
-} from '../staff';
+} from '../people/staff';
+import { colleagueOf, doctorOf } from '../reach';
+import type { ReminderSettings } from '../records';
 
 type Flag = Exclude<keyof ReminderSettings, 'id' | 'auto_noshow_duration'>;
 

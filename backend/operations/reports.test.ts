@@ -1,6 +1,7 @@
 /** @jest-environment node */
-import { csvOf } from '../csv';
+
 import { momentOf } from '../dates';
+import { csvOf } from '../http/csv';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();

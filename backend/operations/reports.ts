@@ -1,10 +1,10 @@
-import { csvOf } from '../csv';
+import { transactionTable } from '../billing/transactions';
+import { type AppointmentFilter, findAppointments } from '../booking/search';
+import { csvOf } from '../http/csv';
 import { type Operations, type Request, refuse, text } from '../operation';
+import { registerReport } from '../people/register';
 import { administers, clinicOf } from '../reach';
 import type { ReportJob } from '../records';
-import { registerReport } from '../register';
-import { type AppointmentFilter, findAppointments } from '../search';
-import { transactionTable } from '../transactions';
 import { appointmentRecord } from '../views';
 
 /** Lists as CSV files. A job is asked for, watched, and then fetched by a link. */

@@ -1,8 +1,8 @@
-import { dropOwnHolds, ownHolds } from '../bookings';
-import { followUpEnd } from '../followUps';
+import { dropOwnHolds, ownHolds } from '../booking/bookings';
+import { followUpEnd } from '../booking/followUps';
+import { moveAppointment, openSlot, serviceNamed } from '../booking/slots';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
-import { moveAppointment, openSlot, serviceNamed } from '../slots';
 
 /** Moving an appointment to a slot that was picked. */
 export const operations: Operations = {

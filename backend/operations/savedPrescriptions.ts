@@ -1,6 +1,6 @@
 import { type Operations, only, refuse } from '../operation';
+import { savedPrescription } from '../prescription/savedPrescription';
 import { appointmentOf } from '../reach';
-import { savedPrescription } from '../savedPrescription';
 
 export const operations: Operations = {
   /** For an editor, which can do nothing with one on paper. */

@@ -1,6 +1,6 @@
+import { isOfPlan, planOf } from '../booking/scheduleChanges';
 import { type Answer, type Operations, text } from '../operation';
 import type { ScheduleTrail } from '../records';
-import { isOfPlan, planOf } from '../scheduleChanges';
 
 const matches = (filter: unknown, value: string) =>
   ['', 'all', value.toLowerCase()].includes(text(filter).toLowerCase());

@@ -1,5 +1,3 @@
-import { type Request, refuse, text } from '../operation';
-import type { ConsultationType, Service } from '../records';
 import {
   cancelAppointments,
   inBothPlaces,
@@ -11,10 +9,12 @@ import {
   planToChange,
   serviceName,
   typeNames,
-} from '../scheduleChanges';
-import { minutesOfCode, procedureRecord, settingsRecord } from '../serviceViews';
-import { serviceNamed } from '../slots';
-import { needRight } from '../staff';
+} from '../booking/scheduleChanges';
+import { minutesOfCode, procedureRecord, settingsRecord } from '../booking/serviceViews';
+import { serviceNamed } from '../booking/slots';
+import { type Request, refuse, text } from '../operation';
+import { needRight } from '../people/staff';
+import type { ConsultationType, Service } from '../records';
 
 const PROCEDURE = 4;
 const FOLLOW_UP = 1;

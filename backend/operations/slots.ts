@@ -1,10 +1,12 @@
-import { ownHolds } from '../bookings';
-import { addMinutes, calendarDay, twelveHours } from '../dates';
-import { followUpEnd } from '../followUps';
-import { type Operations, open, type Request, refuse, text } from '../operation';
-import { doctorsOf, reaches } from '../reach';
-import type { Records, Service } from '../records';
-import { inBothPlaces, logChange, planToChange, serviceName, shownDay } from '../scheduleChanges';
+import { ownHolds } from '../booking/bookings';
+import { followUpEnd } from '../booking/followUps';
+import {
+  inBothPlaces,
+  logChange,
+  planToChange,
+  serviceName,
+  shownDay,
+} from '../booking/scheduleChanges';
 import {
   nextOpenSlot,
   offeredOn,
@@ -14,8 +16,12 @@ import {
   slotRecord,
   slotsOn,
   walkInSlot,
-} from '../slots';
-import { needRight } from '../staff';
+} from '../booking/slots';
+import { addMinutes, calendarDay, twelveHours } from '../dates';
+import { type Operations, open, type Request, refuse, text } from '../operation';
+import { needRight } from '../people/staff';
+import { doctorsOf, reaches } from '../reach';
+import type { Records, Service } from '../records';
 
 /** The slots of a day: what is offered to those who book, and what the doctor closes of it. */
 export const operations: Operations = {

@@ -1,9 +1,9 @@
 import { utcText } from '../dates';
 import { type Answer, type Operations, type Request, refuse, text } from '../operation';
+import { employ, employersOf, isEmployedNowhere, needRight } from '../people/staff';
+import { loginFor } from '../people/users';
 import { administers, clinicOf, doctorOf } from '../reach';
 import { type Employers, loginId, type Staff } from '../records';
-import { employ, employersOf, isEmployedNowhere, needRight } from '../staff';
-import { loginFor } from '../users';
 import { fullName } from '../views';
 
 const MAX_STAFF = 100;

@@ -1,7 +1,7 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { prescriptionsOf } from '../prescriptionViews';
+import { prescriptionsOf } from '../prescription/prescriptionViews';
+import { hideSuggestion, isHiddenSuggestion, ownDrugs } from '../prescription/suggestions';
 import type { Prescription } from '../records';
-import { hideSuggestion, isHiddenSuggestion, ownDrugs } from '../suggestions';
 
 /** What the caller has written into a field of the older editor before. */
 export const operations: Operations = {

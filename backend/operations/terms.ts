@@ -1,8 +1,8 @@
 import { type Operations, type Request, refuse, text } from '../operation';
-import { drugRow, prescriptionsOf } from '../prescriptionViews';
+import { drugRow, prescriptionsOf } from '../prescription/prescriptionViews';
+import { isTermList, termsOf } from '../prescription/vocabulary';
 import { colleagueOf, isColleague } from '../reach';
 import type { PrescribedDrug, Prescription, Records, Term } from '../records';
-import { isTermList, termsOf } from '../vocabulary';
 
 const PAGE = 10;
 const MOST_SUGGESTED = 15;

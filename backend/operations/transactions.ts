@@ -1,5 +1,5 @@
+import { findTransactions, transactionRecord, transactionTotals } from '../billing/transactions';
 import { type Operations, only, type Request, refuse, text } from '../operation';
-import { findTransactions, transactionRecord, transactionTotals } from '../transactions';
 
 export const operations: Operations = {
   'POST doctor/my-transactions-rev3': (request) => page(request, ''),

@@ -1,6 +1,6 @@
 import { type Operations, type Request, refuse, text } from '../operation';
+import { specializations } from '../people/specializations';
 import type { MedicalUpdate } from '../records';
-import { specializations } from '../specializations';
 
 const OF_THE_DAY = 5;
 const FOR_YOU = 4;

@@ -1,7 +1,4 @@
-import { dropOrder } from '../bookings';
-import { addDays, calendarDay } from '../dates';
-import { type Request, refuse } from '../operation';
-import type { Appointment, Vacation } from '../records';
+import { dropOrder } from '../booking/bookings';
 import {
   cancelAppointments,
   inBothPlaces,
@@ -12,7 +9,10 @@ import {
   planOf,
   planToChange,
   shownDay,
-} from '../scheduleChanges';
+} from '../booking/scheduleChanges';
+import { addDays, calendarDay } from '../dates';
+import { type Request, refuse } from '../operation';
+import type { Appointment, Vacation } from '../records';
 
 const PERMISSION = 'upcoming_vacation_allow';
 const LAST_DAY = 179;

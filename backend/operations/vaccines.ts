@@ -1,9 +1,9 @@
 import { calendarDay } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
-import { prescriptionOf } from '../prescriptionViews';
+import { prescriptionOf } from '../prescription/prescriptionViews';
+import { brandsOf, chartOf, groupOf, masterVaccines } from '../prescription/vaccines';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Vaccination } from '../records';
-import { brandsOf, chartOf, groupOf, masterVaccines } from '../vaccines';
 
 /** A patient's vaccine chart, which goes on from one prescription to the next. */
 export const operations: Operations = {

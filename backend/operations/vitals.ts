@@ -1,8 +1,8 @@
-import { tellAge } from '../ages';
 import { startOf } from '../dates';
 import { type Operations, refuse, text } from '../operation';
+import { tellAge } from '../people/ages';
+import { vitalsRow } from '../prescription/vitalsView';
 import { appointmentOf, reachesAppointment } from '../reach';
-import { vitalsRow } from '../vitalsView';
 
 const PAGE = 10;
 const genders = ['female', 'male', 'others', 'other'];

@@ -1,5 +1,7 @@
 import { addDays } from '../dates';
-import { asItStands } from '../prescriptionViews';
+import { textPdf } from '../http/textPdf';
+import { asItStands } from '../prescription/prescriptionViews';
+import { catalogueId } from '../prescription/vocabulary';
 import {
   type Appointment,
   type AppointmentDocument,
@@ -8,8 +10,6 @@ import {
   type Term,
   type Vitals,
 } from '../records';
-import { textPdf } from '../textPdf';
-import { catalogueId } from '../vocabulary';
 import { type Illness, illnesses, reports } from './texts';
 import type { World } from './world';
 

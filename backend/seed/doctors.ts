@@ -1,4 +1,4 @@
-import { type DoctorFacts, newDoctor } from '../newDoctor';
+import { type DoctorFacts, newDoctor } from '../people/newDoctor';
 import type { Clinic, ClinicMember, ConsultationType, Doctor } from '../records';
 import type { World } from './world';
 

@@ -1,4 +1,4 @@
-import { newAppointment, openOrder } from '../bookings';
+import { newAppointment, openOrder } from '../booking/bookings';
 import { addDays, addMinutes } from '../dates';
 import type { ConsultationType, PatientAccount } from '../records';
 import type { Practices } from './practices';

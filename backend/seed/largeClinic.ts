@@ -1,4 +1,4 @@
-import { specializations } from '../specializations';
+import { specializations } from '../people/specializations';
 import { addClinic, addDoctor, join, offer } from './doctors';
 import { familyNames, mensNames, womensNames } from './texts';
 import type { World } from './world';

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { clinicEntry, hospitalEntry, letterheadOf, plainPaper } from '../letterheads';
+import { clinicEntry, hospitalEntry, letterheadOf, plainPaper } from '../prescription/letterheads';
 import { atPlace, type LetterheadPicture } from '../records';
 import type { Practices } from './practices';
 import type { World } from './world';

@@ -1,5 +1,5 @@
+import { serviceNamed } from '../booking/slots';
 import { addMinutes, weekdayOf } from '../dates';
-import { serviceNamed } from '../slots';
 import { book } from './booking';
 import type { Practices } from './practices';
 import { Random } from './random';

@@ -1,4 +1,4 @@
-import { type AppointmentFacts, newAppointment, openOrder } from '../bookings';
+import { type AppointmentFacts, newAppointment, openOrder } from '../booking/bookings';
 import { addDays } from '../dates';
 import type { World } from './world';
 

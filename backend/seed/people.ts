@@ -1,5 +1,5 @@
+import { hashed } from '../people/signIn';
 import { type LoginRole, loginId, type Staff } from '../records';
-import { hashed } from '../signIn';
 import { LARGE_CLINIC_ID } from './largeClinic';
 import type { World } from './world';
 

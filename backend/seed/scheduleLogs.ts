@@ -1,6 +1,6 @@
+import { serviceName, shownDay } from '../booking/scheduleChanges';
 import { addDays } from '../dates';
 import type { ScheduleLog, ScheduleTrail } from '../records';
-import { serviceName, shownDay } from '../scheduleChanges';
 import type { World } from './world';
 
 type Doer = Pick<ScheduleLog, 'role' | 'role_name'>;

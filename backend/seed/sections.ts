@@ -1,7 +1,7 @@
 import { addDays } from '../dates';
-import { drugRow } from '../prescriptionViews';
+import { drugRow } from '../prescription/prescriptionViews';
+import { brandsOf, masterVaccines } from '../prescription/vaccines';
 import type { SectionalTemplate } from '../records';
-import { brandsOf, masterVaccines } from '../vaccines';
 import { prescribed } from './clinical';
 import { illnesses } from './texts';
 import type { World } from './world';

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { addDays, addMinutes } from '../dates';
+import { textPdf } from '../http/textPdf';
 import type { Webinar, WebinarPerson } from '../records';
-import { textPdf } from '../textPdf';
 import type { World } from './world';
 
 const person = (

@@ -1,9 +1,9 @@
 import { resolve } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
+import { serviceNamed } from '../../backend/booking/slots';
 import { msOf, timeOfDay } from '../../backend/dates';
 import type { Records } from '../../backend/records';
 import { createBackend } from '../../backend/server';
-import { serviceNamed } from '../../backend/slots';
 import { START, shiftDate } from '../clock';
 import { median, report } from './measure';
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addMinutes, momentOf } from '../../backend/dates';
+import { ROOM_PATH } from '../../backend/http/rooms';
 import type { Appointment } from '../../backend/records';
-import { ROOM_PATH } from '../../backend/rooms';
 import type { Backend } from '../../backend/server';
 import { actualStart, appointmentRecord } from '../../backend/views';
 import { choosePatient, lastBooked, pay, pickSlot, walkSteps } from './booking';

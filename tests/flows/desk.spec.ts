@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { balanceOf } from '../../backend/money';
+import { balanceOf } from '../../backend/billing/money';
 import type { Backend } from '../../backend/server';
 import {
   applyTime,

@@ -1,7 +1,7 @@
 import { readFileSync, truncateSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { textPdf } from '../../backend/http/textPdf';
 import type { Backend } from '../../backend/server';
-import { textPdf } from '../../backend/textPdf';
 import { untilHomeStands } from './home';
 import { expect, press, test } from './support';
 

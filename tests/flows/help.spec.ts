@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { invoiceOf } from '../../backend/money';
+import { invoiceOf } from '../../backend/billing/money';
 import { loginOf } from '../signIn';
 import { chooseOffer, choosePatient, confirmDetails, openDoctor, pickSlot } from './booking';
 import { untilHomeStands } from './home';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { newAppointment } from '../../backend/bookings';
+import { balanceOf } from '../../backend/billing/money';
+import { newAppointment } from '../../backend/booking/bookings';
 import { momentOf } from '../../backend/dates';
-import { balanceOf } from '../../backend/money';
 import { linkedAppointments } from '../../backend/seed/orders';
 import type { Backend } from '../../backend/server';
 import { submitInvoice, takePayment } from './billing';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { printedVaccine, vaccinesGivenIn } from '../../backend/prescription/vaccines';
 import type { Appointment } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { printedVaccine, vaccinesGivenIn } from '../../backend/vaccines';
 import {
   answered,
   inClinicVisit,

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PICTURE_SIDE } from '../../backend/growthPictures';
+import { PICTURE_SIDE } from '../../backend/prescription/growthPictures';
 import type { Backend } from '../../backend/server';
 import { startAgain } from '../signIn';
 import { submitInvoice, takePayment } from './billing';

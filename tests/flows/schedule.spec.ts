@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { serviceNamed } from '../../backend/booking/slots';
 import type { Backend } from '../../backend/server';
-import { serviceNamed } from '../../backend/slots';
 import { chooseOffer, openDoctor } from './booking';
 import { dayOf, fillFees, turn } from './scheduling';
 import { openOverHome, pressOkay } from './screens';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { textPdf } from '../../backend/http/textPdf';
 import type { Backend } from '../../backend/server';
-import { textPdf } from '../../backend/textPdf';
 import { appointmentRecord } from '../../backend/views';
 import { START } from '../clock';
 import type { Person } from '../signIn';

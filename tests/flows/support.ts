@@ -7,8 +7,8 @@ import {
   type Page,
 } from '@playwright/test';
 import { msOf } from '../../backend/dates';
-import type { Fault } from '../../backend/faults';
-import type { Call } from '../../backend/journal';
+import type { Fault } from '../../backend/http/faults';
+import type { Call } from '../../backend/http/journal';
 import { type Backend, createBackend } from '../../backend/server';
 import { START } from '../clock';
 import { openAs, type Person } from '../signIn';

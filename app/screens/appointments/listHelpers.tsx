@@ -6,12 +6,12 @@ import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { deferred } from '@/core/navigation/deferred';
 import { palette } from '@/core/theme';
-import type { AppointmentFiltersProps } from '@/screens/patients/FilterAppointmentsModal';
+import type { AppointmentFiltersProps } from '@/screens/my-patients/FilterAppointmentsModal';
 import type { ViewDetailsProps } from './details/ViewDetailsBottomDrawer';
 import { ViewDetailsBottomDrawer } from './sheets';
 
 const FilterAppointmentsModal = deferred(
-  () => import('@/screens/patients/FilterAppointmentsModal'),
+  () => import('@/screens/my-patients/FilterAppointmentsModal'),
   'FilterAppointmentsModal',
 );
 

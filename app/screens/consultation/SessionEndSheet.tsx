@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { useAppSelector } from '@/core/store/hooks';
 import { AppStore } from '@/core/store/store';
-import { SHOW_EXTENSION_POPUP } from '@/screens/prescription/olderSlice';
+import { SHOW_EXTENSION_POPUP } from '@/screens/prescription-older/slice';
 import FiveMinutePopup from './FiveMinutePopup';
 import { remindedId } from './sessionEnd';
 

@@ -1,5 +1,14 @@
 import { UserData } from '@/core/session/userData';
 import { sectionsOf } from '@/screens/patient/drawer/reading';
+import {
+  prefilledState,
+  templateContent,
+} from '@/screens/prescription-older/editor/prefill/copying';
+import { saveRequest } from '@/screens/prescription-older/request';
+import {
+  initialOlderPrescription,
+  type OlderPrescriptionState,
+} from '@/screens/prescription-older/state';
 import { eRxPreview } from '@/screens/prescription-output/eRxPreview';
 import { getTempData, savePrescription, saveTemplateInclinicErx } from '@/services/prescription';
 import {
@@ -13,9 +22,6 @@ import type { Appointment } from '../../../backend/records';
 import { testPractice } from '../../../tests/testPractice';
 import { currentPrescription } from './currentPrescription';
 import { type DrugRow, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
-import { prefilledState, templateContent } from './older/prefill/copying';
-import { saveRequest } from './olderRequest';
-import { initialOlderPrescription, type OlderPrescriptionState } from './olderState';
 import { prefilled } from './prefill';
 
 const { practice, signedInAs } = testPractice();

@@ -1,11 +1,11 @@
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
+import { sender } from '@/screens/prescription-older/request';
+import { isOpenInEditor, isSaved, saveOpen } from '@/screens/prescription-older/saving';
+import { hasText } from '@/screens/prescription-older/state';
+import { getRequestObjSavePrescription } from '@/screens/prescription-older/worker';
 import { isOwed } from './jobs/saving';
-import { hasText } from './older/rules';
-import { sender } from './olderRequest';
-import { isOpenInEditor, isSaved, saveOpen } from './olderSaving';
-import { getRequestObjSavePrescription } from './olderWorker';
 import { forceSave } from './save';
 import { isAnythingLeft, settle } from './sheets';
 import { saveVitals, visitsOwingVitals } from './vitalsSaving';

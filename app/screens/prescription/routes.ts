@@ -1,7 +1,7 @@
 import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 import type { DateValue } from '@/core/time/india';
+import { olderRoutes } from '@/screens/prescription-older/routes';
 import type { ServiceReply } from '@/services/request';
-import { olderRoutes } from './olderRoutes';
 
 /** What a prescription needs of an appointment's card. */
 export interface PrescribedAppointment {

@@ -1,7 +1,7 @@
 import type { DoctorBookingProfile } from '../../../app/screens/booking/records';
+import { doctorPage } from '../../../backend/booking/doctorPage';
 import { addDays, dayOf } from '../../../backend/dates';
-import { doctorPage } from '../../../backend/doctorPage';
-import { accountView } from '../../../backend/patientAccounts';
+import { accountView } from '../../../backend/people/patientAccounts';
 import type { Backend } from '../../../backend/server';
 import { appointmentRecord } from '../../../backend/views';
 import type { Visit } from './visit';

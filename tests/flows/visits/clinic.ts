@@ -1,4 +1,4 @@
-import { invoiceOf } from '../../../backend/money';
+import { invoiceOf } from '../../../backend/billing/money';
 import { linkedAppointments } from '../../../backend/seed/orders';
 import type { Backend } from '../../../backend/server';
 import type { Visit } from './visit';

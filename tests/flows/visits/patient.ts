@@ -1,4 +1,4 @@
-import { accountView } from '../../../backend/patientAccounts';
+import { accountView } from '../../../backend/people/patientAccounts';
 import type { Backend } from '../../../backend/server';
 import type { Visit } from './visit';
 

@@ -1,4 +1,4 @@
-import { initialsOf } from '../../../app/screens/patients/contacts/contacts';
+import { initialsOf } from '../../../app/screens/my-patients/contacts/contacts';
 import type { Backend } from '../../../backend/server';
 import type { Visit } from './visit';
 

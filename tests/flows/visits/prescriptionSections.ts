@@ -1,5 +1,5 @@
 import { Request } from '../../../backend/operation';
-import { beginPrescription } from '../../../backend/prescriptionViews';
+import { beginPrescription } from '../../../backend/prescription/prescriptionViews';
 import type { Backend } from '../../../backend/server';
 import { inClinicVisit, inPrescription } from './prescribing';
 import { infantsVisit } from './prescriptionOutput';

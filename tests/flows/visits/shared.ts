@@ -1,4 +1,4 @@
-import { textPdf } from '../../../backend/textPdf';
+import { textPdf } from '../../../backend/http/textPdf';
 import type { Visit } from './visit';
 
 export const sharedVisits: Visit[] = [

@@ -1,8 +1,8 @@
 import { clearSession } from '@/core/session/session';
 import { openCheckout } from '@/platform/checkout';
+import { nextOpenSlot, serviceNamed } from '../../../../backend/booking/slots';
 import { addDays, dayOf, momentOf } from '../../../../backend/dates';
 import { linkedAppointments } from '../../../../backend/seed/orders';
-import { nextOpenSlot, serviceNamed } from '../../../../backend/slots';
 import { testPractice } from '../../../../tests/testPractice';
 import { paymentParams } from '../confirm/bill';
 import { forPhysicalConsultationBooking, hitBookAppointmentApi } from '../confirm/submission';

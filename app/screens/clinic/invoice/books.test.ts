@@ -1,7 +1,7 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { pickerEntries } from '@/screens/schedule/pickerEntries';
 import * as clinic from '@/services/clinic';
-import { balanceOf } from '../../../../backend/money';
+import { balanceOf } from '../../../../backend/billing/money';
 import type { Appointment } from '../../../../backend/records';
 import { addVisit, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';

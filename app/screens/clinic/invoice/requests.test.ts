@@ -1,6 +1,6 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import * as clinic from '@/services/clinic';
-import { balanceOf, invoiceOf } from '../../../../backend/money';
+import { balanceOf, invoiceOf } from '../../../../backend/billing/money';
 import type { Appointment } from '../../../../backend/records';
 import { addVisit, load, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';

@@ -1,7 +1,7 @@
 import { camalize, replaceBreak } from '@/core/text';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
 import { doseText, legible } from '@/screens/prescription/drugText';
-import type { OlderTextual, SavedRow } from '@/screens/prescription/olderSaved';
+import type { OlderTextual, SavedRow } from '@/screens/prescription-older/saved';
 
 type Text = string | null;
 type Row = SavedRow & { salt_composition?: Text };

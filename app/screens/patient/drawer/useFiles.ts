@@ -6,7 +6,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { printIncomingFile } from '@/core/records/print';
 import { ask, type Call } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
-import type { OlderEditorParams } from '@/screens/prescription/olderRoutes';
+import type { OlderEditorParams } from '@/screens/prescription-older/routes';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import type { MenuEntry } from '../parts/FloatingMenu';
 import type { FileMenu } from './parts';

@@ -1,7 +1,7 @@
 import type { Need } from '@/core/requests/load';
-import type { OlderTextual } from '@/screens/prescription/olderSaved';
 import { NO_VITALS, readVitals } from '@/screens/prescription/vitalsSaving';
 import type { VitalsRow } from '@/screens/prescription/vitalsWire';
+import type { OlderTextual } from '@/screens/prescription-older/saved';
 import type { ServiceReply } from '@/services/request';
 
 export const NO_PRESCRIPTION = 511;

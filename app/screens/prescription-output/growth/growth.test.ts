@@ -1,5 +1,5 @@
 import { readGrowthTable } from '@/screens/prescription/growthTables';
-import { growthTable } from '../../../../backend/growthTables';
+import { growthTable } from '../../../../backend/prescription/growthTables';
 import { birthText, calculateAgeForZscore, getDobFromString } from './ages';
 import { dataParserToGraph, getSelectedCardPercentaileValue } from './chartData';
 import { chartKinds } from './kinds';

@@ -4,7 +4,7 @@ import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { AppStore } from '@/core/store/store';
 import { practiceDay } from '@/core/time/india';
 import { dayQuery, FETCH_DOCTOR_APPT_EVENT } from '@/screens/appointments/query';
-import { MyPatientsDetailRefresh } from '@/screens/patients/events';
+import { MyPatientsDetailRefresh } from '@/screens/my-patients/events';
 
 interface Props {
   navigation: AppNavigation;

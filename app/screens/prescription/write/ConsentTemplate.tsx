@@ -9,8 +9,8 @@ import { IconButton } from '@/components/IconButton';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Text } from '@/components/Text';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
-import { TemplateExplanation } from '../parts/TemplateExplanation';
 import { SET_ISTEMPLATE_CHECKED, SET_ISTEMPLATE_UPDATED, SET_TEMPLATE_NAME } from '../slice';
+import { TemplateExplanation } from '../TemplateExplanation';
 import { useTemplateSaving } from './useTemplateSaving';
 
 interface Props {

@@ -3,7 +3,7 @@ import { type AppNavigation, openRoute, returnTo } from '@/core/navigation/navig
 import { AppStore } from '@/core/store/store';
 import { getFormattedDateForFollowupPrescription } from '@/core/time/dates';
 import { dayQuery, FETCH_DOCTOR_APPT_EVENT } from '@/screens/appointments/query';
-import { MyPatientsDetailRefresh } from '@/screens/patients/events';
+import { MyPatientsDetailRefresh } from '@/screens/my-patients/events';
 import { forceSave } from '../save';
 
 /** Back to where the appointment was opened, past all steps and the appointment's prescriptions. */

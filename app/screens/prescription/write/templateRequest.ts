@@ -2,9 +2,6 @@ import { parseDrugReducerToResp, REMOVED } from '../drugRows';
 import { parseUpdatePrescriptionPayload } from '../jobs/updatePayload';
 import type { PrescriptionState } from '../state';
 
-/** Names that differ only in capitals and outer blanks are the same. */
-export const templateKey = (name: unknown): string => String(name).trim().toLowerCase();
-
 interface Saver {
   doctor_id: string | undefined;
   /** null in the own practice. */

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { VitalsTextField } from '@/components/form/VitalsTextField';
+import { FailedLine } from '@/components/lists/FailedLine';
+import { changeVital, loadVitals } from '@/screens/prescription/shownVitals';
+import {
+  isVitalText,
+  type Measurement,
+  measurementKeys,
+  type VitalEntry,
+} from '@/screens/prescription/vitals';
+import { olderState, useOlder } from '../editor';
+import { AddBox } from './AddBox';
+
+const usual: Measurement[] = ['weight', 'height', 'bpSys', 'bpDia'];
+
+export function VitalsTable() {
+  const vitals = useOlder((state) => state.vitals);
+  const appointment_id = useOlder((state) => state.appointment_id);
+  const areVitalsUnknown = useOlder((state) => state.areVitalsUnknown);
+  const isLMPVisible = useOlder((state) => state.isLMPVisible);
+  const [addMoreVitals, setAddMoreVitals] = useState(false);
+  const shown = (addMoreVitals ? measurementKeys : usual).filter(
+    (key): key is Exclude<Measurement, 'bmi'> => key !== 'bmi' && (key !== 'lmp' || isLMPVisible),
+  );
+  if (areVitalsUnknown) {
+    return (
+      <FailedLine text="Vitals could not be loaded" onRetry={() => loadVitals(appointment_id)} />
+    );
+  }
+  return (
+    <View style={styles.table}>
+      <View style={styles.fields}>
+        {shown.map((key) => {
+          const { heading, options, selectedUnit, value, keyboardType } = vitals[key];
+          const change = (entry: Partial<VitalEntry>) => changeVital(olderState(), key, entry);
+          return (
+            <VitalsTextField
+              key={key}
+              heading={heading}
+              options={options}
+              selectedUnit={selectedUnit}
+              value={value}
+              keyboardType={keyboardType}
+              setValue={(text) => isVitalText(text) && change({ value: text })}
+              setSelectedUnit={(unit) => change({ selectedUnit: unit })}
+            />
+          );
+        })}
+      </View>
+      {!addMoreVitals && <AddBox title="Add More Vitals" onPress={() => setAddMoreVitals(true)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { gap: 8 },
+  fields: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+});

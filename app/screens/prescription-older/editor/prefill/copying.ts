@@ -1,0 +1,55 @@
+import {
+  parseNewTemplateDataToOldTemplateData,
+  type TextualPrescription,
+} from '@/screens/prescription/savedText';
+import { NOT_SAVED_TEXT } from '@/screens/prescription/state';
+import { convertToReducerObjPrescription, type OlderTextual } from '../../saved';
+import type { OlderPrescriptionState } from '../../state';
+import { hasText } from '../../state';
+
+/** What a template brings along: neither history nor notes, which are one patient's. */
+export function templateContent(
+  textual: OlderTextual & TextualPrescription,
+  isOfCurrentEditor: boolean,
+): OlderTextual {
+  const converted = isOfCurrentEditor ? parseNewTemplateDataToOldTemplateData(textual) : undefined;
+  return {
+    complaints: textual.complaints || converted?.complaints,
+    diagnosis: textual.diagnosis || converted?.diagnosis,
+    lab_results: textual.lab_results,
+    suggested_investigations:
+      textual.suggested_investigations || converted?.suggested_investigations,
+    medications: converted ? converted.medications : (textual.drug_info ?? textual.medications),
+  };
+}
+
+/** Whether a prefill would take the place of something. The vitals stay, so they don't count. */
+export function checkIfChangesAreMade({ patient_info }: OlderPrescriptionState): boolean {
+  const { height, weight, lmp, history, cheifComplaints, diagnosis } = patient_info;
+  return !!(height || weight || lmp || history) || hasText(cheifComplaints) || hasText(diagnosis);
+}
+
+/**
+ * The open prescription with other content, or with none. Whose it is and what was measured today
+ * never come from the copy, nor does a follow-up.
+ */
+export function prefilledState(
+  open: OlderPrescriptionState,
+  content: OlderTextual = {},
+): OlderPrescriptionState {
+  const { height, weight, lmp } = open.patient_info;
+  return {
+    ...convertToReducerObjPrescription(
+      { ...content, follow_up_date: '', patient_height: height, patient_weight: weight, lmp },
+      open.isFromVideoCall,
+      open.appointment_id,
+      undefined,
+      open.isFromMyPatientsDetail,
+    ),
+    vitals: open.vitals,
+    areVitalsUnknown: open.areVitalsUnknown,
+    isLMPVisible: open.isLMPVisible,
+    showSessionExtensionPopUp: open.showSessionExtensionPopUp,
+    lastSaved: NOT_SAVED_TEXT,
+  };
+}

@@ -1,0 +1,57 @@
+import { daysLater, indiaTime } from '@/core/time/india';
+import { month_names_short, twoDigits } from '@/core/time/times';
+import type { LegacyDrugRow, OlderPrescriptionState } from '../state';
+import { hasText } from '../state';
+
+export const MAX_ROWS = 30;
+
+/** From here on a prescription saves itself. */
+export const isWorthSaving = ({ patient_info }: OlderPrescriptionState): boolean =>
+  hasText(patient_info.cheifComplaints) && hasText(patient_info.diagnosis);
+
+/** A call doesn't say whether it found a saved prescription: its complaints tell. */
+export function wasSavedBefore(
+  found: OlderPrescriptionState,
+  {
+    appointmentId,
+    isPreviousLoaded,
+  }: { appointmentId: string | number; isPreviousLoaded?: boolean },
+): boolean {
+  const rows = found.patient_info.cheifComplaints ?? [];
+  const isOfThisCall =
+    found.isFromVideoCall && String(found.appointment_id) === String(appointmentId);
+  if (!isOfThisCall || rows.length === 0) return Boolean(isPreviousLoaded);
+  return rows.slice(0, 2).some(({ value }) => value !== '');
+}
+
+export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
+  rows.map((other, position) => (position === index ? row : other));
+
+/** "2 to 3 weeks", "10d", or a unit alone. */
+const TIME_UNIT =
+  /(^|\s|\d)\s*(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year)s?)\.?\s*$/i;
+
+/** The unit that is chosen takes the place of one that was typed. */
+export const withUnit = (
+  { duration }: LegacyDrugRow,
+  freqUnit: number,
+): Partial<LegacyDrugRow> => ({
+  duration: duration.replace(TIME_UNIT, '$1'),
+  freqUnit,
+});
+
+type FollowUp = OlderPrescriptionState['follow_up_date'];
+
+/** A text that names no day from today on leaves the follow-up where it is. */
+export function followUpAfter(days: string, before: FollowUp, now: Date): FollowUp {
+  const count = Number.parseInt(days, 10);
+  const date = daysLater(now, count);
+  return count >= 0 && indiaTime(date).year <= 9999 ? date : before;
+}
+
+/** 05-Jan-2025. */
+export function getCurrentSelected(date: FollowUp): string {
+  if (!date) return '';
+  const { year, month, day } = indiaTime(date);
+  return `${twoDigits(day)}-${month_names_short[month]}-${year}`;
+}

@@ -1,0 +1,74 @@
+import { useLayoutEffect, useRef } from 'react';
+import { useBusEvent } from '@/core/store/hooks';
+import { put } from '@/core/store/put';
+import { EveryMinute } from '@/core/time/clock';
+import type { OlderEditorParams } from '../routes';
+import {
+  beginOlder,
+  isSaved,
+  LAST_SAVED_PRESCRIPTION,
+  markOpen,
+  resumed,
+  takeUnsaved,
+} from '../saving';
+import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../slice';
+import { hasText, NOT_SAVED } from '../state';
+import { LeavePrescription, saveTypedVitals } from '../worker';
+import { olderState, saveInBackground } from './editor';
+import { isWorthSaving, wasSavedBefore } from './rules';
+
+/** The prescription that the editor last opened had been saved before. */
+export let isPreviousLoaded = false;
+
+type Id = OlderEditorParams['appointmentId'];
+
+/** The state is shared: another screen may have put somebody else's prescription there. */
+const isOpen = (appointmentId: Id) => String(olderState().appointment_id) === String(appointmentId);
+
+function checkIsAutoSave(appointmentId: Id): void {
+  if (!isOpen(appointmentId)) return;
+  if (isWorthSaving(olderState())) put(SET_AUTOSAVE, true);
+  if (olderState().isAutoSave && !isSaved(olderState())) saveInBackground();
+}
+
+/** A complaint is enough here, as it is for "Save & Continue": there will be no later chance. */
+function leave(appointmentId: Id): void {
+  saveTypedVitals(appointmentId);
+  const state = olderState();
+  const isBegun = state.isAutoSave || hasText(state.patient_info.cheifComplaints);
+  if (isOpen(appointmentId) && isBegun) put(LeavePrescription, state);
+  markOpen(appointmentId, false);
+}
+
+function open(params: OlderEditorParams): void {
+  const { appointmentId, isFromHistory, reducerObj } = params;
+  isPreviousLoaded = wasSavedBefore(olderState(), params);
+  const unsaved = takeUnsaved(appointmentId);
+  if (isFromHistory || !isOpen(appointmentId)) {
+    put(SET_DATA_FOR_PRESCRIPTION, { ...reducerObj, appointment_id: appointmentId });
+  }
+  if (unsaved) put(SET_DATA_FOR_PRESCRIPTION, resumed(unsaved, olderState()));
+  else beginOlder(olderState());
+  markOpen(appointmentId, true);
+  if (unsaved || !isPreviousLoaded) put(LAST_SAVED, NOT_SAVED);
+  checkIsAutoSave(appointmentId);
+}
+
+/**
+ * The life of the older editor, held by its first step, which stays beneath the others: it loads the
+ * prescription, and saves what has changed every minute and when it is left, by whichever way.
+ */
+export function useAutosave(params: OlderEditorParams): void {
+  const { appointmentId, reducerObj } = params;
+  const newest = useRef(params);
+  newest.current = params;
+  useBusEvent(EveryMinute, () => checkIsAutoSave(appointmentId));
+  useBusEvent(LAST_SAVED_PRESCRIPTION, (count) => put(LAST_SAVED, count));
+
+  // Before the first frame, which would show the patient before.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another prescription is another opening
+  useLayoutEffect(() => {
+    open(newest.current);
+    return () => leave(appointmentId);
+  }, [appointmentId, reducerObj]);
+}

@@ -1,0 +1,211 @@
+import type { CancelToken } from 'axios';
+import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
+import { AppEventBus } from '@/core/eventBus';
+import { showSnackBar } from '@/core/notices/snackbar';
+import { type Answer, ask, isOk } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import type { WorkerRun } from '@/core/store/workers';
+import { palette } from '@/core/theme';
+import { AUTOSAVE_TICK_MS } from '@/screens/prescription/autosave';
+import { saveInTurn } from '@/screens/prescription/saveInTurn';
+import {
+  answered,
+  beginSheet,
+  leaveBehind,
+  leftOf,
+  noteStored,
+  owedFields,
+  settle,
+  sheetOf,
+  takeUp,
+} from '@/screens/prescription/sheets';
+import { vitalsToSave } from '@/screens/prescription/vitalsSaving';
+import { savePrescription } from '@/services/prescription';
+import { viewPrescription } from '@/services/prescriptionOutput';
+import { laidOver, openedOn, sentUnanswered } from './merge';
+import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
+import { convertToReducerObjPrescription, type OlderTextual } from './saved';
+import { NOT_SAVED, type OlderPrescriptionState } from './state';
+
+/** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
+export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
+
+const SAVE_PAUSE_MS = 500;
+const NONE_SAVED = 511;
+const NOTHING_SENT = { statusCode: 200 };
+
+type OpenState = () => OlderPrescriptionState;
+
+interface Save {
+  request: SavePrescriptionRequest;
+  /** What the request was made of. */
+  state: OlderPrescriptionState;
+}
+
+let ticker: ReturnType<typeof setInterval> | undefined;
+
+const idOf = ({ appointment_id }: { appointment_id: string | number }) => String(appointment_id);
+const sheetOfVisit = (appointmentId: string | number) => sheetOf(`older ${appointmentId}`);
+const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
+
+function begin(request: SavePrescriptionRequest, state: OlderPrescriptionState): Save {
+  const save = { request, state };
+  sheetOfVisit(idOf(request)).newest = save;
+  return save;
+}
+
+const isOwed = (request: SavePrescriptionRequest): boolean =>
+  Object.keys(owedFields(sheetOfVisit(idOf(request)), contentOf(request))).length > 0;
+
+/** Whether the backend has exactly this prescription. */
+export const isSaved = (state: OlderPrescriptionState): boolean =>
+  !isOwed(saveRequest(state, UserData));
+
+/** Whether this is what an editor holds, and not what the last one left in the state. */
+export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>
+  sheetOfVisit(idOf(state)).isOpen === true;
+
+export function markOpen(appointmentId: string | number, isOpen: boolean): void {
+  sheetOfVisit(appointmentId).isOpen = isOpen;
+}
+
+/** To be told what an editor opens on: that much is saved. */
+export function beginOlder(state: OlderPrescriptionState): void {
+  beginSheet(`older ${idOf(state)}`, contentOf(saveRequest(state, UserData)));
+}
+
+const isOlder = (state: object): state is OlderPrescriptionState => 'patient_info' in state;
+
+/** For an editor that opens: what was left in the last one and never reached the backend. */
+export function takeUnsaved(appointmentId: string | number): OlderPrescriptionState | undefined {
+  const unsaved = leftOf(appointmentId, isOlder);
+  takeUp(sheetOfVisit(appointmentId));
+  return unsaved;
+}
+
+/** Before a prescription is read: sends what is owed, and gives what the backend still lacks after that. */
+export async function stillUnsaved(
+  appointmentId: string | number,
+): Promise<OlderPrescriptionState | undefined> {
+  await settle(appointmentId);
+  return leftOf(appointmentId, isOlder);
+}
+
+/** What was left unsaved, in an editor that may have been opened from somewhere else this time. */
+export function resumed(
+  unsaved: OlderPrescriptionState,
+  { isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp }: OlderPrescriptionState,
+): OlderPrescriptionState {
+  return { ...unsaved, isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp };
+}
+
+export const stopTicker = (): void => clearInterval(ticker);
+
+/** The line comes round to "just now" only while there is nothing new to save. */
+function startTicker(id: string, open: OpenState): void {
+  let lastSaved = 0;
+  tell(lastSaved);
+  ticker = setInterval(() => {
+    lastSaved = (lastSaved + 1) % 3;
+    const isOpen = idOf(open()) === id;
+    const isBehind = isOpen && lastSaved === 0 && !isSaved(open());
+    if (!isOpen || isBehind) clearInterval(ticker);
+    if (isOpen) tell(isBehind ? NOT_SAVED : lastSaved);
+  }, AUTOSAVE_TICK_MS);
+}
+
+/** Asks for something of a prescription once the saves that are on their way have ended. */
+export const afterOlderSaves = <Reply>(
+  appointmentId: string | number,
+  read: () => Promise<Reply>,
+) => saveInTurn(`older ${appointmentId}`, async () => undefined).then(read);
+
+/** The content of a save, over what another device may have stored since the editor opened. */
+async function overStored(request: SavePrescriptionRequest, cancelToken: CancelToken) {
+  const { appointment_id } = request;
+  const sheet = sheetOfVisit(appointment_id);
+  const opened = openedOn(sheet);
+  if (!opened) return {};
+  const body = { appointment_id, cancelToken };
+  const { ok, reply, message } = await ask(() => viewPrescription(body), {
+    accept: [200, NONE_SAVED],
+    say: false,
+  });
+  if (!ok) throw message;
+  const textual: OlderTextual | undefined = reply.prescription_data?.textual;
+  if (!textual) return {};
+  const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false);
+  return laidOver(opened, request, saveRequest(state, UserData), sentUnanswered(sheet));
+}
+
+/** Without a change nothing is sent, unless the doctor has asked for this save. */
+async function send({ request, state }: Save, open: OpenState, isAsked: boolean): Promise<Answer> {
+  const id = idOf(request);
+  const sheet = sheetOfVisit(id);
+  const post = () =>
+    saveInTurn(`older ${id}`, async (cancelToken) => {
+      if (sheet.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
+      const text = await overStored(request, cancelToken);
+      const vitals = await vitalsToSave(state, cancelToken);
+      const size = { patient_height: vitals.height, patient_weight: vitals.weight };
+      if (sheet.isOver) return NOTHING_SENT;
+      const written = contentOf(request);
+      const reply = await answered(sheet, { written, posted: { ...written, ...text } }, () =>
+        savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
+      );
+      if (isOk(reply)) noteStored(sheet, written);
+      return reply;
+    });
+  const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
+  if (answer.reply === NOTHING_SENT) return answer;
+  // The appointment's list, open beneath the editor, holds the PDF of the save before.
+  if (answer.ok) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+  // The line on the screen may be the next patient's by now.
+  if (idOf(open()) === id) {
+    clearInterval(ticker);
+    if (answer.ok) startTicker(id, open);
+    else tell(NOT_SAVED);
+  }
+  return answer;
+}
+
+/** Saves at once, after what is on its way and in place of what still waits. */
+export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Promise<Answer> =>
+  send(begin(request, open()), open, true);
+
+/** Saves an editor that stays open, if anything has changed. */
+export const saveOpen = async (
+  request: SavePrescriptionRequest,
+  open: OpenState,
+): Promise<boolean> => (await send(begin(request, open()), open, false)).ok;
+
+export async function saveAfterPause(
+  request: SavePrescriptionRequest,
+  run: WorkerRun,
+): Promise<void> {
+  const save = begin(request, run.getState().PresciptionIntitals);
+  await run.delay(SAVE_PAUSE_MS);
+  const isNewest = sheetOfVisit(idOf(request)).newest === save;
+  if (isNewest) await send(save, () => run.getState().PresciptionIntitals, false);
+}
+
+/** No minute check follows this save, and no line shows how it went: it speaks and tries again itself. */
+export async function saveOnLeaving(
+  request: SavePrescriptionRequest,
+  left: OlderPrescriptionState,
+  run: WorkerRun,
+): Promise<void> {
+  const save = begin(request, left);
+  const attempt = async () => {
+    const open = () => run.getState().PresciptionIntitals;
+    const { ok, reply, message } = await send(save, open, false);
+    if (ok) return undefined;
+    return (reply && message) || 'Save Prescription Failed';
+  };
+  const failure = await leaveBehind(sheetOfVisit(idOf(left)), {
+    appointment_id: idOf(left),
+    state: left,
+    save: attempt,
+  });
+  if (failure !== undefined) showSnackBar(failure, palette.lightRed);
+}

@@ -1,0 +1,29 @@
+import { receiptPage } from '../billing/receiptPage';
+import type { Request } from '../operation';
+import type { Appointment } from '../records';
+import { appointmentRecord } from '../views';
+
+/**
+ * The text messages that bring a patient what was shared. The application tells their links apart by
+ * words in them: "invoice" with "html", and "appointment_id".
+ */
+
+function sendLink(request: Request, appointment: Appointment, what: string, link: string): void {
+  const { phone_no, doctor_name } = appointmentRecord(request.records, appointment);
+  request.practice.signIn.sendText(phone_no, `Your ${what} from ${doctor_name}: ${link}`);
+}
+
+const ON_A_SCREEN = `<style>body { margin: 16px } .sums { width: auto }
+@media (max-width: 500px) { th, td { padding: 6pt 3pt; font-size: 8.5pt; overflow-wrap: normal } }</style>`;
+
+export function sendInvoiceLink(request: Request, appointment: Appointment): void {
+  const key = `invoices/${appointment.id}/invoice.html`;
+  const page = Buffer.from(receiptPage(request.records, appointment) + ON_A_SCREEN);
+  request.practice.storage.put(key, 'text/html; charset=utf-8', page);
+  sendLink(request, appointment, 'invoice', request.link(key));
+}
+
+export function sendPrescriptionLink(request: Request, appointment: Appointment, key: string) {
+  const link = `${request.link(key)}&appointment_id=${appointment.id}`;
+  sendLink(request, appointment, 'prescription', link);
+}

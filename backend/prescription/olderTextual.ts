@@ -1,0 +1,46 @@
+import { doseText } from '../../app/screens/prescription/drugText';
+import { twelveHours } from '../dates';
+import type { Request } from '../operation';
+import { guardianOf } from '../people/deskPatients';
+import type { Appointment, Term } from '../records';
+import { appointmentRecord } from '../views';
+import { textual } from './prescriptionViews';
+
+const joined = (terms: Term[] = [], separator = '<br>') =>
+  terms.map(({ title }) => title).join(separator);
+
+/** A prescription in the words of both editors. The doctor's notes are for the practice alone. */
+export function olderTextual(request: Request, appointment: Appointment) {
+  const { doctor_notes, medications, ...current } = textual(request, appointment);
+  const { patient_id, procedure_name } = appointmentRecord(request.records, appointment);
+  const drugs = medications.filter(({ deleted_at }) => !deleted_at);
+  return {
+    ...current,
+    ...(['doctor', 'partial', 'staff'].includes(request.caller.role) && { doctor_notes }),
+    medications: drugs,
+    appointment_id: appointment.id,
+    appointment_date: appointment.appointment_date,
+    start_time: twelveHours(appointment.start_time),
+    end_time: twelveHours(appointment.end_time),
+    consultation_type: String(appointment.consultation_type),
+    procedure_name,
+    patient_id,
+    ...guardianOf(request.records.patientAccounts.get(appointment.patient_account_id)!),
+    complaints: joined(current.chief_complaints),
+    diagnosis: joined(current.doctor_diagnosis),
+    suggested_investigations: joined(
+      [
+        ...(current.suggested_investigations_extended ?? []),
+        ...(current.suggested_investigations_description ?? []),
+      ],
+      '\n',
+    ),
+    drug_info: drugs.map((row) => ({
+      drug_name: row.drug,
+      drug_master_id: row.drug_master_id,
+      frequency: doseText(row),
+      duration: row.duration,
+      instruction: row.instructions,
+    })),
+  };
+}

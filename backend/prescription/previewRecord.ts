@@ -1,0 +1,173 @@
+import { amountText } from '../../app/screens/prescription/drugText';
+import type { WireName } from '../../app/screens/prescription/vitals';
+import type { GrowthField } from '../../app/screens/prescription/vitalsWire';
+import type {
+  ErxPreviewData,
+  VitalReading,
+} from '../../app/screens/prescription-output/document/types';
+import { type Request, text } from '../operation';
+import { guardianOf } from '../people/deskPatients';
+import type { Appointment, HideableSection, PrescribedDrug, Prescription } from '../records';
+import { appointmentRecord } from '../views';
+import { printedLetterhead } from './letterheads';
+import { textual, withoutHidden } from './prescriptionViews';
+import { slugOf, translate } from './translations';
+import { printedVaccine, vaccinesGivenIn } from './vaccines';
+import { vitalsRow } from './vitalsView';
+import { catalogue } from './vocabulary';
+
+type Reading = WireName | Exclude<GrowthField, 'oedema' | 'measured' | 'notes'>;
+
+const readings: Record<Reading, [key: string, usualUnit: string]> = {
+  weight: ['Weight', 'Kg'],
+  height: ['Height', 'cm'],
+  bmi: ['BMI', 'kg/m2'],
+  bp_systolic: ['Bp Systolic', 'mmHg'],
+  bp_diastolic: ['Bp Diastolic', 'mmHg'],
+  spo2: ['SpO2', '%'],
+  temperature: ['Temperature', '°F'],
+  random_glucose: ['Random Glucose', 'mg/dL'],
+  pulse_rate: ['Pulse Rate', 'BPM'],
+  respiration_rate: ['Respiration Rate', 'BPM'],
+  lmp: ['LMP', 'Days'],
+  head_circumference: ['Head Circumference', 'cm'],
+  muac: ['MUAC', 'cm'],
+  triceps: ['Triceps', 'mm'],
+};
+
+/** The editor means decimal feet; the page wants feet, a point, and whole inches. */
+function feetAndInches(decimalFeet: number): string {
+  const inches = Math.round(decimalFeet * 12);
+  return `${Math.floor(inches / 12)}.${inches % 12}`;
+}
+
+const vitalReadings = (vitals: Record<string, string | number | null>): VitalReading[] =>
+  Object.entries(readings).flatMap(([field, [key, usualUnit]]) => {
+    const value = vitals[field];
+    if (!value) return [];
+    const unit = text(vitals[`${field}_unit`]) || usualUnit;
+    return field === 'height' && unit.startsWith('ft')
+      ? { id: field, key, value: feetAndInches(Number(value)), unit: 'inches' }
+      : { id: field, key, value, unit: unit.replace('°', '') };
+  });
+
+const drugsOf = ({ drugs }: Prescription) =>
+  drugs.filter(({ drug, deleted_at }) => drug && !deleted_at);
+
+function printedDrug(drug: PrescribedDrug, language: string) {
+  const { title, details } = drug.frequency_extended;
+  return {
+    drug_name: drug.drug,
+    salt_composition: catalogue.find(({ _id }) => _id === drug.drug_master_id)?._source
+      .salt_composition,
+    quantity: amountText(drug.quantity),
+    unit: drug.unit,
+    frequency_extended: {
+      title,
+      details: translate(text(details), language),
+      slug: slugOf(text(details)),
+    },
+    duration: translate(drug.duration, language),
+    duration_slug: slugOf(drug.duration),
+    instruction: translate(drug.instructions, language),
+    instruction_slug: slugOf(drug.instructions),
+  };
+}
+
+/** The texts of a prescription that can be translated, by their slugs. */
+export function dictionaryOf(prescription: Prescription, language: string) {
+  const texts = [
+    ...drugsOf(prescription).flatMap((drug) => [
+      drug.frequency_extended.details,
+      drug.duration,
+      drug.instructions,
+    ]),
+    ...prescription.sections.suggested_investigations_description.map(({ title }) => title),
+  ].map(text);
+  return Object.fromEntries(
+    texts.filter(slugOf).map((english) => [slugOf(english), translate(english, language)]),
+  );
+}
+
+/** What is prescribed, in a form that can be compared. Saving the same again doesn't change it. */
+export function prescribedText({ records }: Request, appointment: Appointment): string {
+  const prescription = appointment.prescription!;
+  const { doctor_notes, ...sections } = prescription.sections;
+  const wordsOf = (value: unknown): unknown[] =>
+    value && typeof value === 'object'
+      ? Object.entries(value).flatMap(([name, part]) =>
+          /id$|slug$/.test(name) ? [] : wordsOf(part),
+        )
+      : [text(value)].filter(Boolean);
+  return JSON.stringify(
+    [
+      drugsOf(prescription).map((drug) => printedDrug(drug, 'en')),
+      vaccinesGivenIn(records, prescription.id).map(printedVaccine),
+      appointment.follow_up_date,
+      ...Object.values(sections),
+    ].map(wordsOf),
+  );
+}
+
+const switches: [name: string, section: HideableSection][] = [
+  ['Diagnosis', 'doctor_diagnosis'],
+  ['PatientExamination', 'examinations'],
+  ['ObstetricCalculator', 'obstetric_details'],
+];
+
+export const hiddenBy = (includes: Record<string, unknown>): HideableSection[] =>
+  switches.filter(([name]) => !includes[name]).map(([, section]) => section);
+
+/** All that is printed. The doctor's own notes never are, and four sections only when asked for. */
+export function previewRecord(
+  request: Request,
+  appointment: Appointment,
+  prescription: Prescription,
+  { language, includes }: { language: string; includes: Record<string, unknown> },
+): ErxPreviewData {
+  const { records } = request;
+  const { growth_charts = {} } = prescription;
+  const sections = withoutHidden(prescription.sections, hiddenBy(includes));
+  const { past_medical_history, family_history, menstrual_history, lifestyle_history } = sections;
+  const history = { past_medical_history, family_history, menstrual_history, lifestyle_history };
+  const { patient_name, patient_age, patient_gender } = textual(request, appointment);
+  const { relation, parent_guardian_name } = guardianOf(
+    records.patientAccounts.get(appointment.patient_account_id)!,
+  );
+  const facts = appointmentRecord(records, appointment);
+  const charts = Object.entries(growth_charts).map(([name, key]) => [name, request.link(key)]);
+  const doctor = records.doctors.get(appointment.doctor_id)!;
+  return {
+    ...printedLetterhead(request, doctor, records.clinics.get(appointment.clinic_id)),
+    patient_name,
+    patient_age,
+    patient_gender,
+    // The page puts nothing between the two.
+    relation: relation && `${relation} `,
+    parent_guardian_name,
+    patient_phone_no: appointment.masking ? facts.masked_patient_number : facts.patient_phone_no,
+    formatted_uhid: facts.formatted_uhid,
+    appointment_date: appointment.appointment_date,
+    follow_up_date: appointment.follow_up_date,
+    vitals:
+      includes.Vitals && appointment.vitals
+        ? vitalReadings(vitalsRow(appointment.id, appointment.vitals))
+        : [],
+    chief_complaints: sections.chief_complaints,
+    ...history,
+    medical_history: Object.values(history).flat(),
+    suggested_investigations_extended: sections.suggested_investigations_extended,
+    suggested_investigations_description: sections.suggested_investigations_description.map(
+      ({ title }) => ({ title: translate(text(title), language), slug: slugOf(text(title)) }),
+    ),
+    obstetric_history: sections.obstetric_history,
+    obstetric_details: sections.obstetric_details,
+    drug_info: drugsOf(prescription).map((drug) => printedDrug(drug, language)),
+    vaccine_chart: vaccinesGivenIn(records, prescription.id).map(printedVaccine),
+    vaccination_notes: sections.vaccine_notes,
+    doctor_diagnosis: sections.doctor_diagnosis,
+    examinations: sections.examinations,
+    custom_sections: sections.custom_sections,
+    growth_charts: charts.length ? Object.fromEntries(charts) : undefined,
+  };
+}

@@ -1,0 +1,58 @@
+import { msOf } from '../dates';
+import { type Request, refuse } from '../operation';
+import type { Appointment } from '../records';
+import { doctorNames } from '../views';
+import { olderTextual } from './olderTextual';
+
+const MB = 1024 * 1024;
+
+/**
+ * What was prescribed at an appointment, written or on paper; 511 when there is nothing. A patient
+ * sees a written one as it was last shared.
+ */
+export function savedPrescription(request: Request, appointment: Appointment) {
+  const { prescription, documents } = appointment;
+  const isPatient = request.caller.role === 'patient';
+  // Not the newest file, which may be a later draft.
+  const sharedKey = prescription?.shares?.at(-1)?.key ?? '';
+  const isWritten = prescription !== null && (!isPatient || prescription.status === 'shared');
+  const papers = documents.filter(({ kind }) => kind === 'manual prescription');
+  if (!isWritten && papers.length === 0) refuse(511, 'No prescription has been saved');
+  return {
+    prescription_data: {
+      textual: isWritten
+        ? {
+            ...olderTextual(request, isPatient ? asGiven(appointment) : appointment),
+            ...letterhead(request, appointment),
+            e_prescription_url: request.link(sharedKey),
+          }
+        : '',
+      images: papers.map(({ key }) => request.link(key)),
+      new_images: papers.map(({ file_size, created_at }) => ({
+        HTTPHeaders: {
+          'content-length': String(Math.round(Number(file_size) * MB)),
+          'last-modified': new Date(msOf(created_at)).toUTCString(),
+        },
+      })),
+    },
+  };
+}
+
+function asGiven(appointment: Appointment): Appointment {
+  const { prescription } = appointment;
+  if (!prescription?.given) return appointment;
+  const { follow_up_date, ...written } = prescription.given;
+  return { ...appointment, follow_up_date, prescription: { ...prescription, ...written } };
+}
+
+function letterhead({ records }: Request, { doctor_id }: Appointment) {
+  const doctor = records.doctors.get(doctor_id)!;
+  return {
+    ...doctorNames(doctor),
+    degree: doctor.degree,
+    medical_reg_no: doctor.medical_reg_no,
+    doctor_address: doctor.practice.clinic_address,
+    doctor_email: doctor.email,
+    doctor_phone_no: doctor.phone_no,
+  };
+}
