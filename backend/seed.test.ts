@@ -1,3 +1,5 @@
+import { settingsOf } from '../app/screens/prescription/menu/settingsWire';
+import { defaultMenuOptions } from '../app/screens/prescription/menuOptions';
 import { balanceOf } from './billing/money';
 import { momentOf, msOf } from './dates';
 import type { Appointment, Records } from './records';
@@ -68,6 +70,16 @@ describe.each(['00:03:00', '10:40:00', '23:55:00'])('a practice seeded at %s', (
     expect(new Set(inside.map(({ doctor_id }) => doctor_id)).size).toBe(inside.length);
     expect(faults).toEqual([]);
   });
+
+  it('has the cards of the first steps on top', () => {
+    const firstOf = (status: string, isOnline: boolean) =>
+      ownDay(records)
+        .filter((each) => each.status === status && each.consultation_type < 3 === isOnline)
+        .sort((one, other) => one.start_time.localeCompare(other.start_time))
+        .map((each) => appointmentRecord(records, each).patient_name)[0];
+    expect(firstOf('checked in', false)).toBe('Sunita Kulkarni');
+    expect(firstOf('confirmed', true)).toBe('Prakash Kulkarni');
+  });
 });
 
 it('is the same practice whenever it is made at the same time, and as large as asked for', () => {
@@ -98,4 +110,13 @@ it('shows India times on cards and UTC times for calls', () => {
     appointment_end_date_time: '2026-03-11 20:00:00+00:00',
   });
   expect(momentOf(Date.UTC(2026, 2, 11, 19, 45))).toBe(`${TODAY} 01:15:00`);
+});
+
+it('prints diagnosis and vitals for the doctor of the first steps', () => {
+  const records = seed(msOf(`${TODAY} 11:00:00`), small);
+  const settings = records.userSettings.get('ePrescriptions 2001 2001')?.values;
+  const { filter_options } = settingsOf({ statusCode: 200, data: [settings] })!;
+  const printed = Object.keys(filter_options).filter((key) => filter_options[key].includeInErx);
+  expect(printed).toEqual(['Diagnosis', 'Vitals']);
+  expect(filter_options.GrowthChart).toEqual(defaultMenuOptions.GrowthChart);
 });

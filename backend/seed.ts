@@ -1,5 +1,6 @@
 import { addMinutes, dayOf, momentOf } from './dates';
 import { Records, type UserSetting } from './records';
+import { addEditorSettings } from './seed/editorSettings';
 import { addEducation } from './seed/education';
 import { addFamilyVisits } from './seed/family';
 import { addFrontDesk } from './seed/frontDesk';
@@ -60,6 +61,7 @@ export function seed(ms: number, { busyDay = 240, largeClinic = 300 }: SeedSizes
   addOrders(world);
   addScheduleLogs(world);
   addRxTemplates(world);
+  addEditorSettings(world, practices);
   addOwnTerms(world);
   addLetterheads(world, practices);
   addSectionRecords(world);

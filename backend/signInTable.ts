@@ -71,22 +71,31 @@ export function printSignIns(records: Records, url: string): void {
 const firstSteps = [
   [
     'Doctor:  "Doctor Login", 9876500001',
-    'On Sunita Kulkarni: "Start Con." (after "Mark Check In", if she is not in yet), "Create Rx".',
+    '"Checked In": "Start Con." on Sunita Kulkarni, whose card is the first.',
+    '"In Progress": on her card "More Options", "Create Rx", then the round pen.',
+    'Once you press "End Con.", she finds what you shared under "Previous Checkups" in her menu.',
   ],
   [
     'Desk:    "Doctor Login" too, 9876500012',
-    '"Doctor Accounts", "Book In-Clinic" with Dr. Ananya Iyer, today’s "Walk-in"; then "Raise Invoice" on that card.',
+    '"Doctor Accounts": "Book In-Clinic" with Dr. Ananya Iyer, and the slot marked "W", for a walk-in.',
+    '"Confirmed": on the new card "More Options", "Raise Invoice".',
   ],
   [
     'Patient: "Patient Login", 9845023817',
-    '"Join with Video". The doctor chooses "Tele Consultation" and "Join Call" on the same patient.',
+    '"Join with Video". The doctor chooses "Tele Consultation" in place of "In-Clinic Consultation",',
+    'then "Confirmed": "Join Call" on Prakash Kulkarni, whom the call is for.',
   ],
 ];
 
 /** The lines to act on, for whoever has never seen the application. */
 export function firstStep(url: string): string {
   return [
-    ...firstSteps.flatMap(([login, toTry]) => [login, `         ${toTry}`]),
+    ...firstSteps.flatMap(([login, ...toTry]) => [
+      login,
+      ...toTry.map((line) => `         ${line}`),
+    ]),
+    'All appointments are in India’s time. If midnight passes there after the start, Sunita’s card is',
+    'under "Confirmed", and "Mark Check In" comes first.',
     'A browser keeps one login: for two at once, use a private window or another browser.',
     '',
     `Open ${url} and log in with one of these numbers and the password ${PASSWORD}`,

@@ -254,7 +254,7 @@ test('a prefill keeps what is this patient’s own, and settings survive each ot
   await press(page, 'Close');
   await expect
     .poll(() => JSON.stringify(storedSettings(backend)))
-    .toMatch(/"Diagnosis\\?":{[^}]*includeInErx\\?":true/);
+    .toMatch(/"Diagnosis\\?":{[^}]*includeInErx\\?":false/);
   expect(storedSettings(backend)?.default_erx_template_id).toBe(template.id);
   await press(page, 'Go back');
 
