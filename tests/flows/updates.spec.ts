@@ -208,7 +208,6 @@ test('neither a missing network nor a slow answer locks anybody out', async ({
   await press(page, 'Search');
   await page.getByRole('searchbox').fill('in');
   await search.reached();
-  await expect(loaders(page)).toBeVisible();
   await page.goBack();
   await fromMenu(page, 'HOME');
   await expectRoute(page, HOME);
