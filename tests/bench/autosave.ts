@@ -14,14 +14,24 @@ const SAVE_MS = 25_000;
 interface Step {
   route: string;
   field: RegExp;
+  /** What saves a change of it. */
+  save: (prescriptionId: string) => string;
 }
 
-const vitalsStep: Step = { route: 'PatientDetailsVitalsScreen', field: /^Weight/ };
-const drugsStep: Step = { route: 'DrugFilesScreen', field: /^Drug Name/ };
+const vitalsStep: Step = {
+  route: 'PatientDetailsVitalsScreen',
+  field: /^Weight/,
+  save: () => 'POST api/v1/doctor/add-edit-vitals',
+};
+const drugsStep: Step = {
+  route: 'DrugFilesScreen',
+  field: /^Drug Name/,
+  save: (id) => `PUT api/v1/update-prescription/${id}`,
+};
 
 type Editor = Awaited<ReturnType<typeof openEditor>>;
 
-async function openEditor(browser: Browser, drugs: number, { route, field }: Step) {
+async function openEditor(browser: Browser, drugs: number, { route, field, save }: Step) {
   const backend = createBackend({
     port: 0,
     staticFolder: resolve(process.env.FLOW_BUILD || '.build/flows'),
@@ -42,7 +52,7 @@ async function openEditor(browser: Browser, drugs: number, { route, field }: Ste
   const input = page.getByRole('textbox', { name: field }).first();
   await input.waitFor();
   await page.waitForLoadState('networkidle');
-  return { backend, page, prescription, input };
+  return { backend, page, operation: save(prescription.id), input };
 }
 
 /** Milliseconds from a key to the laid-out page that shows it. */
@@ -89,15 +99,15 @@ const press = (page: Page, name: string) => page.getByRole('button', { name }).l
 async function compareWhileSaving(what: string, short: Editor, long: Editor, nextPlace: string) {
   // Only a change is saved.
   for (const { input } of [short, long]) await input.fill('49');
-  const saved = short.page.waitForResponse(/update-prescription/);
+  const isSave = (url: string, { operation }: Editor) => url.endsWith(operation.split(' ')[1]);
+  const saved = short.page.waitForResponse((reply) => isSave(reply.url(), short));
   await press(short.page, 'Save & Continue');
   await saved;
   await short.page.getByText(nextPlace).waitFor();
   await press(short.page, 'Go back');
 
-  const path = `api/v1/update-prescription/${long.prescription.id}`;
-  long.backend.practice.faults.add({ operation: `PUT ${path}`, delay: SAVE_MS });
-  const sent = long.page.waitForRequest((request) => request.url().endsWith(path));
+  long.backend.practice.faults.add({ operation: long.operation, delay: SAVE_MS });
+  const sent = long.page.waitForRequest((request) => isSave(request.url(), long));
   await press(long.page, 'Save & Continue');
   let isSaving = true;
   void (await sent).response().then(
