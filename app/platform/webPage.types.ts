@@ -19,7 +19,9 @@ export interface WebPageProps {
 }
 
 export interface WebPageFeature {
-  /** A page shown inside the application; its scripts work, it opens no second window, and it never
-   * has the application's rights. */
+  /**
+   * A page shown inside the application; its scripts work, it opens no second window, and it never
+   * has the application's rights.
+   */
   WebPage: ComponentType<WebPageProps>;
 }

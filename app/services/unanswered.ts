@@ -2,6 +2,8 @@
 
 /** A line that is gone holds nobody for longer than this. */
 const LONGEST_HOLD_MS = 30_000;
+/** A press sends first and shows its loader right after. An older write saves in the background. */
+const LOADER_FOLLOWS_MS = 1000;
 
 /** How the operations that change nothing are called. The rest of those goes through `reading`. */
 const READS = [
@@ -27,7 +29,10 @@ let isReading = false;
 /** Told whenever the loader comes up or goes. */
 export function noteCover(isVisible: boolean): void {
   isCovered = isVisible;
-  if (isVisible) for (const write of writes) write.wasCovered = true;
+  if (!isVisible) return;
+  for (const write of writes) {
+    if (Date.now() - write.since < LOADER_FOLLOWS_MS) write.wasCovered = true;
+  }
 }
 
 /** Runs a call that only reads, whatever its operation is called. */

@@ -26,3 +26,19 @@ it.each([
   await new Promise(process.nextTick);
   expect(heard.mock.calls).toEqual(isHeld ? [['done']] : []);
 });
+
+it.each([
+  ['has just begun', 0, true],
+  ['has been saving in the background', 5000, false],
+])('a loader that comes up over a change that %s', async (_name, ageMs, isHeld) => {
+  let answer = () => {};
+  const now = jest.spyOn(Date, 'now').mockReturnValue(100_000);
+  const reply = counted(write, () => new Promise<void>((resolve) => (answer = resolve)));
+  now.mockReturnValue(100_000 + ageMs);
+  noteCover(true);
+  noteCover(false);
+  expect(isWriteAwaited()).toBe(isHeld);
+  answer();
+  await reply;
+  now.mockRestore();
+});

@@ -1,7 +1,6 @@
 import { daysLater, indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits } from '@/core/time/times';
-import type { LegacyDrugRow, OlderPrescriptionState } from '../state';
-import { hasText } from '../state';
+import { hasText, type LegacyDrugRow, type OlderPrescriptionState } from '../state';
 
 export const MAX_ROWS = 30;
 

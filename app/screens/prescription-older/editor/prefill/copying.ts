@@ -4,8 +4,7 @@ import {
 } from '@/screens/prescription/savedText';
 import { NOT_SAVED_TEXT } from '@/screens/prescription/state';
 import { convertToReducerObjPrescription, type OlderTextual } from '../../saved';
-import type { OlderPrescriptionState } from '../../state';
-import { hasText } from '../../state';
+import { hasText, type OlderPrescriptionState } from '../../state';
 
 /** What a template brings along: neither history nor notes, which are one patient's. */
 export function templateContent(
