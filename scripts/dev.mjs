@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { chromiumForPrinting, ensurePackages, root, writeIcons } from './setup.mjs';
+import { chromiumForPrinting, endTogether, ensurePackages, root, writeIcons } from './setup.mjs';
 
 ensurePackages();
 writeIcons();
@@ -8,17 +8,14 @@ const env = {
   CHROMIUM: chromiumForPrinting(),
   EXPO_PUBLIC_LOCAL_BACKEND: process.env.EXPO_PUBLIC_LOCAL_BACKEND ?? 'http://127.0.0.1:8740',
 };
-const backend = spawn('npx', ['tsx', 'watch', 'backend/server.ts'], {
+const backend = spawn('node_modules/.bin/tsx', ['watch', 'backend/server.ts'], {
   cwd: root,
   stdio: 'inherit',
   env,
 });
-const application = spawn('npx', ['expo', 'start', '--web', '--localhost'], {
+const application = spawn('node_modules/.bin/expo', ['start', '--web', '--localhost'], {
   cwd: root,
   stdio: 'inherit',
   env,
 });
-application.on('exit', (code) => {
-  backend.kill();
-  process.exit(code ?? 0);
-});
+endTogether(application, backend);

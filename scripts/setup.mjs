@@ -129,3 +129,17 @@ function cacheFor(env) {
   mkdirSync(folder, { recursive: true });
   return folder;
 }
+
+/** Whoever stops a command by its id ends the programs that it started too; one ends with the other. */
+export function endTogether(...programs) {
+  const end = (signal) => {
+    for (const program of programs) program.kill(signal);
+  };
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
+  for (const program of programs) {
+    program.on('exit', (code) => {
+      end('SIGTERM');
+      process.exit(code ?? 0);
+    });
+  }
+}

@@ -2,7 +2,14 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { parseArgs } from 'node:util';
-import { buildWeb, chromiumForPrinting, ensurePackages, root, writeIcons } from './setup.mjs';
+import {
+  buildWeb,
+  chromiumForPrinting,
+  endTogether,
+  ensurePackages,
+  root,
+  writeIcons,
+} from './setup.mjs';
 
 const { port } = parseArgs({ options: { port: { type: 'string', default: '8740' } } }).values;
 
@@ -26,8 +33,8 @@ writeIcons();
 const chromium = chromiumForPrinting();
 buildWeb('.build/web');
 const backend = spawn(
-  'npx',
-  ['tsx', 'backend/server.ts', '--static', '.build/web', '--port', port],
+  process.execPath,
+  ['--import', 'tsx', 'backend/server.ts', '--static', '.build/web', '--port', port],
   { cwd: root, stdio: 'inherit', env: { ...process.env, CHROMIUM: chromium } },
 );
-backend.on('exit', (code) => process.exit(code ?? 0));
+endTogether(backend);
