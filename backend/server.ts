@@ -137,8 +137,8 @@ async function main(): Promise<void> {
   });
   await backend.start();
   console.log(`Practice backend: ${backend.url}\n`);
-  printSignIns(backend.practice.records, backend.url);
-  if (values.static) console.log(`\n${firstStep(backend.url)}`);
+  printSignIns(backend.practice.records);
+  if (values.static) console.log(`\n${firstStep(backend.practice.records, backend.url)}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => backend.stop().then(() => process.exit()));
   }

@@ -45,7 +45,7 @@ export function signInTable(records: Records): SignInRow[] {
 }
 
 /** For whoever starts the backend to look at the application. */
-export function printSignIns(records: Records, url: string): void {
+export function printSignIns(records: Records): void {
   const rows = signInTable(records).map(({ role, phone, hasPassword, firstCode, who }) =>
     [
       role.padEnd(10),
@@ -55,7 +55,6 @@ export function printSignIns(records: Records, url: string): void {
       who,
     ].join('  '),
   );
-  const call = records.appointments.find(({ receiver }) => receiver !== null);
   console.log(
     [
       ['As'.padEnd(10), 'Number'.padEnd(10), 'Password'.padEnd(10), 'Code  ', 'Who'].join('  '),
@@ -63,7 +62,6 @@ export function printSignIns(records: Records, url: string): void {
       '',
       'The code is the first one sent to that number; each serves once, later ones are printed here.',
       'Pharmacists can sign in to a build that was made with EXPO_PUBLIC_ENVIRONMENT=QA.',
-      `The guest follows ${url}/receiver/video?appointment_id=${call?.id}`,
     ].join('\n'),
   );
 }
@@ -72,13 +70,14 @@ const firstSteps = [
   [
     'Doctor:  "Doctor Login", 9876500001',
     '"Checked In": "Start Con." on Sunita Kulkarni, whose card is the first.',
-    '"In Progress": on her card "More Options", "Create Rx", then the round pen.',
+    '"In Progress": on her card "More Options", "Create Rx", then the round pen. After its six steps come',
+    '"Preview", "Generate Prescription" and "Approve & Share".',
     'Once you press "End Con.", she finds what you shared under "Previous Checkups" in her menu.',
   ],
   [
     'Desk:    "Doctor Login" too, 9876500012',
     '"Doctor Accounts": "Book In-Clinic" with Dr. Ananya Iyer, and the slot marked "W", for a walk-in.',
-    '"Confirmed": on the new card "More Options", "Raise Invoice".',
+    '"Confirmed": on the new card "More Options", "Raise Invoice". Paid, it stands under "Checked In".',
   ],
   [
     'Patient: "Patient Login", 9845023817',
@@ -88,7 +87,8 @@ const firstSteps = [
 ];
 
 /** The lines to act on, for whoever has never seen the application. */
-export function firstStep(url: string): string {
+export function firstStep(records: Records, url: string): string {
+  const call = records.appointments.find(({ receiver }) => receiver !== null);
   return [
     ...firstSteps.flatMap(([login, ...toTry]) => [
       login,
@@ -96,6 +96,7 @@ export function firstStep(url: string): string {
     ]),
     'All appointments are in India’s time. If midnight passes there after the start, Sunita’s card is',
     'under "Confirmed", and "Mark Check In" comes first.',
+    `The guest follows ${url}/receiver/video?appointment_id=${call?.id}`,
     'A browser keeps one login: for two at once, use a private window or another browser.',
     '',
     `Open ${url} and log in with one of these numbers and the password ${PASSWORD}`,

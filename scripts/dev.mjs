@@ -13,7 +13,7 @@ const backend = spawn('node_modules/.bin/tsx', ['watch', 'backend/server.ts'], {
   stdio: 'inherit',
   env,
 });
-const application = spawn('node_modules/.bin/expo', ['start', '--web', '--localhost'], {
+const application = spawn('node_modules/.bin/expo', ['start', '--localhost'], {
   cwd: root,
   stdio: 'inherit',
   env,

@@ -1,10 +1,11 @@
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
+import { installedBrowser } from '../backend/http/printing';
 import { openAs, type Person } from './signIn';
 
 /**
- * One picture of one screen, from a running backend:
+ * One picture of one screen, from a running backend that serves `.build/flows`:
  * npx tsx tests/look.ts --url http://127.0.0.1:8740 --as doctor --route DocumentsScreen
  *   --params '{"appointment_id":"5"}' --press 'View Details' --size tablet --out details
  */
@@ -30,7 +31,7 @@ const sizes: Record<string, { width: number; height: number }> = {
 
 async function look(): Promise<void> {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+    executablePath: installedBrowser(),
   });
   const page = await browser.newPage({
     viewport: sizes[values.size],

@@ -1,3 +1,4 @@
+import { camalize } from '../../app/core/text';
 import { shownDay } from '../booking/scheduleChanges';
 import { twelveHours } from '../dates';
 import { escaped } from '../http/html';
@@ -80,7 +81,7 @@ export function receiptPage(records: Records, appointment: Appointment): string 
   <div class="number"><h1>Receipt</h1>No. INV${escaped(visits[0].id)}</div>
 </header>
 <section>
-  ${fact('Patient', shown.patient_name)}${fact('UHID', shown.formatted_uhid)}
+  ${fact('Patient', camalize(shown.patient_name))}${fact('UHID', shown.formatted_uhid)}
   ${fact(shown.account_type ? 'Department' : 'Doctor', shown.doctor_name)}
   ${fact('Appointment', shownMoment(shown.appointment_date_and_time))}
   ${raised ? fact('Raised on', shownMoment(raised.at)) + fact('Raised by', raised.by) : ''}

@@ -1,6 +1,5 @@
-import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import {
   initialWindowMetrics,
   SafeAreaProvider,
@@ -49,7 +48,7 @@ function Application() {
       <GestureRoot {...notedTouches} style={styles.fill}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
           <TopStrip />
-          <StatusBar style="light" />
+          <StatusBar barStyle="light-content" />
           <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.content}>
             {/* Measured anew: what lies in here has been kept clear of the edges already. */}
             <SafeAreaProvider initialMetrics={firstMetrics}>

@@ -3,7 +3,7 @@ import { Fact } from '@/components/Fact';
 import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
 import { useLoaded } from '@/core/requests/useLoaded';
-import { palette, typography } from '@/core/theme';
+import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { getVitals } from '@/services/prescription';
 import { vitalsItems } from '../vitalsItems';
@@ -33,7 +33,7 @@ export function ViewVitals({ appointmentId, bottomDraweCollapsed }: Props) {
         onPressIn={bottomDraweCollapsed}
         onPress={bottomDraweCollapsed}
       />
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text variant="title" accessibilityRole="header">
         View Vitals
       </Text>
       <Loaded load={vitals} failedTitle="Vitals could not be loaded">
@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: palette.warmGrey10,
   },
-  title: { fontSize: 20, fontFamily: typography.secondary },
   none: { marginTop: 60, fontSize: 15, textAlign: 'center' },
   items: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, marginTop: 20 },
   item: { width: '50%' },
