@@ -54,7 +54,7 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
   const [appointment_type, consultation_type] = kinds[appointment.consultation_type];
   const doctor = records.doctors.get(doctor_id)!;
   const { transactions, open } = balanceOf(records, appointment);
-  const rest = payment.is_partial && open > 0 ? ['Rest To Be Paid at Clinic'] : [];
+  const rest = transactions.length > 0 && open > 0 ? ['Rest To Be Paid at Clinic'] : [];
   const isRaised = invoiceOf(records, appointment).raised !== null;
   const onPaper = documents.findLast(({ kind }) => kind === 'manual prescription');
   const uploaded = documents.filter(({ kind }) => kind === 'patient' || kind === 'booking');

@@ -1,8 +1,8 @@
-import { rounded } from '../billing/money';
+import { invoiceOf, rounded } from '../billing/money';
 import { addMinutes, minutesOfDay } from '../dates';
 import { type Request, refuse, text } from '../operation';
 import { reachesAppointment } from '../reach';
-import type { Appointment, Order, PatientAccount, Records } from '../records';
+import type { Appointment, EndedOrder, Order, PatientAccount, Records } from '../records';
 import { isStanding, releaseSlots, type Slot } from './slots';
 
 /** How an appointment comes to be: at once when it is paid at the desk, else through an order. */
@@ -133,6 +133,25 @@ export function dropOrder(
   releaseSlots(records, order.id);
   records.orders.remove(order.id);
   records.endedOrders.add({ ...order, reason });
+}
+
+/**
+ * The desk may turn a booking to cash while its checkout is still open. What was paid there counts on
+ * the invoice, under the terms that were paid. Nothing when the visits don't stand.
+ */
+export function reopenOrder({ records, caller }: Request, ended: EndedOrder): Order | undefined {
+  const { reason: _reason, ...order } = ended;
+  const standing = order.appointments.flatMap(({ id, payment: { fee, discount } }) => {
+    const visit = records.appointments.get(id);
+    const isMeant = visit && isStanding(visit) && reachesAppointment(records, caller, visit);
+    return isMeant ? { visit, terms: { fee, discount } } : [];
+  });
+  if (standing.length < order.appointments.length) return undefined;
+  for (const { visit, terms } of standing) Object.assign(visit.payment, terms);
+  // Whoever has the invoice open doesn't know of this payment.
+  invoiceOf(records, standing[0].visit).version += 1;
+  records.endedOrders.remove(order.id);
+  return records.orders.add({ ...order, appointments: standing.map(({ visit }) => visit) });
 }
 
 const unpaidOrders = (records: Records, login: string | undefined): Order[] =>

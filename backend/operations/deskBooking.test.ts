@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { balanceOf } from '../billing/money';
 import { serviceNamed, slotId } from '../booking/slots';
 import { addDays, dayOf } from '../dates';
 import { testBackend } from '../testClient';
@@ -169,6 +170,19 @@ test('an advance that is paid meanwhile is never billed again', async () => {
     payment_method: 'Online, Cash',
     payment_status: 'Partially Paid',
   });
+});
+
+test('what is paid online while the desk turns the booking to cash is not asked for again', async () => {
+  const [token, patient] = [await desk(), await tokenOf('9845023817', 'patient')];
+  const { appointment_id } = await call(BOOK, booking(), token);
+  await call(UPDATE, { ...LINK, appointment_id }, token);
+  const { txnid } = practice.records.orders.all().at(-1)!;
+  await call(UPDATE, { payment_method: 'cash', discount: 10, appointment_id }, token);
+  const told = () =>
+    call('POST patient/match-payu-hash-response', { transaction_id: txnid }, patient);
+  expect([(await told()).statusCode, (await told()).statusCode]).toEqual([200, 200]);
+  const visit = practice.records.appointments.get(appointment_id)!;
+  expect(balanceOf(practice.records, visit)).toMatchObject({ due: 800, paid: 800, open: 0 });
 });
 
 test('a percentage that nobody touched leaves each procedure its own discount', async () => {

@@ -4,6 +4,7 @@ import {
   isOvertaken,
   orderOf,
   priceOf,
+  reopenOrder,
   SLOT_TAKEN,
   settleOrder,
 } from '../booking/bookings';
@@ -70,10 +71,12 @@ export const operations: Operations = {
     const wanted = text(request.body.transaction_id);
     const { orders, endedOrders } = request.records;
     const isMeant = ({ txnid }: Order) => txnid === wanted;
-    const named = orders.find(isMeant) ?? endedOrders.find(isMeant);
+    const ended = endedOrders.find(isMeant);
+    const reopened = ended && reopenOrder(request, ended);
+    const named = orders.find(isMeant) ?? ended;
     if (!named) refuse(404, 'Transaction not found');
     const { order } = orderOf(request, named.appointments[0].id);
-    if (!order.paid_at) checkStands(request, order);
+    if (!order.paid_at && !reopened) checkStands(request, order);
     settleOrder(request, order);
     return { message: 'Payment confirmed' };
   },

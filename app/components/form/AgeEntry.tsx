@@ -53,6 +53,7 @@ export function AgeEntry({ age, onChange, say, isEditable = true, error, onInfo 
               maxLength={maxLength}
               keyboardType="numeric"
               isEditable={isEditable}
+              titleInActiveSize={12}
               isShowUpdownArrow
               arrowsAction={() => setIsChoosing(true)}
               onEndEditing={() => isEditable && onChange(leaveAge(age))}

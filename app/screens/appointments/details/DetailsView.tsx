@@ -102,7 +102,6 @@ export function DetailsView({ record, appointment, fromAppointmentHistory, say }
         <Detail
           caption="Payment Method"
           value={getPaymentMethods(record, appointment)}
-          numberOfLines={2}
           style={[styles.half, styles.besideTwoLines]}
         />
       </View>

@@ -10,9 +10,7 @@ export function ReadOnlyEntry({ heading, text }: { heading: string; text: string
     <View accessible accessibilityLabel={`${heading}, ${text}`}>
       <Caption text={heading} />
       <View style={styles.closed}>
-        <Text numberOfLines={2} style={styles.text}>
-          {text}
-        </Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     </View>
   );

@@ -63,6 +63,20 @@ it('takes the same money once when the desk and the doctor record it at once', a
   expect(await books()).toBe('₹600 ₹600 ₹0');
 });
 
+it('owes nobody a refund for what the doctor has added and taken money for', async () => {
+  const [desk, doctor] = [await Opened.now(), await Opened.now()];
+  doctor.change((invoice) => withRow(invoice, ecg, -1));
+  doctor.pay('900');
+  expect(await doctor.submit()).toBeDefined();
+  desk.pay('600');
+  expect(await desk.submit()).toBeUndefined();
+  expect(sums(desk)).toBe('₹950 ₹900 ₹50');
+  expect(desk.invoice.payments.at(-1)).toMatchObject({ amount: '600' });
+  desk.pay('50');
+  expect(await desk.submit()).toBeDefined();
+  expect(await books()).toBe('₹950 ₹950 ₹0');
+});
+
 it.each([
   ['corrected', (desk: Opened) => desk.pay('600')],
   [

@@ -46,6 +46,8 @@ export interface ReceiptDetail extends Line {
   cgst_percent?: number;
   igst_percent?: number;
   sgst_percent?: number;
+  /** Rises with every save of the invoice. */
+  invoice_version?: number;
 }
 
 /** A line of "Consultation Details". */

@@ -87,16 +87,28 @@ export async function submitInvoice(
 ): Promise<RaisedInvoice | undefined> {
   const id = invoiceId(params);
   const submit = asOneWrite(async () => {
-    const paid = await recordPayments(shown, params, change);
-    return paid && raiseInvoice(paid, params, amountsOf(shown).pending);
+    const { paid, overtaken } = await recordPayments(shown, params, change);
+    const answer = paid && (await raiseInvoice(paid, params, amountsOf(shown).pending));
+    return { answer, overtaken };
   });
   running.set(id, submit);
-  const answer = await submit;
+  const { answer, overtaken } = await submit;
   if (running.get(id) === submit) running.delete(id);
-  if (Number(answer?.reply?.statusCode) === OUTDATED) await reload();
+  if (overtaken || Number(answer?.reply?.statusCode) === OUTDATED) await reload();
+  if (overtaken) change(withTypedFrom(overtaken));
   if (!answer?.ok) return undefined;
   return { markedTime: answer.reply.marked_time ?? '', invoiceLink: answer.reply.invoice_link };
 }
+
+/** The lines as they are now, under the payments that were typed. Lines that nobody saved stay too. */
+const withTypedFrom =
+  (typed: Invoice) =>
+  (stored: Invoice): Invoice => {
+    const { openingId, payments, refund } = typed;
+    return stored.header.invoice_version === typed.header.invoice_version
+      ? typed
+      : { ...stored, openingId, payments, refund };
+  };
 
 function raiseInvoice(invoice: Invoice, params: InvoiceParams, shownPending: number) {
   const payload = invoicePayload(invoice, params, UserData, shownPending);
@@ -110,7 +122,7 @@ async function recordPayments(
   shown: Invoice,
   { appointmentId: appointment_id }: InvoiceParams,
   change: Load<Invoice>['change'],
-): Promise<Invoice | undefined> {
+): Promise<{ paid?: Invoice; overtaken?: Invoice }> {
   const sent = newPayments(shown);
   const multiple_payment_method_details = [
     refundRow(shown),
@@ -120,7 +132,7 @@ async function recordPayments(
     () => addMultiplePaymentList({ appointment_id, multiple_payment_method_details }),
     { tone: palette.red2 },
   );
-  if (!post.ok && Number(post.reply?.statusCode) !== OUTDATED) return undefined;
+  if (!post.ok && Number(post.reply?.statusCode) !== OUTDATED) return {};
 
   const known = post.ok ? withLocked(shown, sent) : shown;
   const stored = await ask(() => getMultiplePaymentList({ appointment_id }), {
@@ -131,7 +143,8 @@ async function recordPayments(
   // A list that lags behind the post would make the payments look due again.
   const invoice = amountsOf(read).totalPaidFee >= amountsOf(known).totalPaidFee ? read : known;
   change(() => invoice);
-  if (!post.ok) return undefined;
-  if (!stored.reply) return void showSnackBar(stored.message, palette.red2);
-  return invoice;
+  if (!post.ok) return { overtaken: invoice };
+  if (stored.reply) return { paid: invoice };
+  showSnackBar(stored.message, palette.red2);
+  return {};
 }
