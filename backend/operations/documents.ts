@@ -2,7 +2,7 @@ import { bookingOf } from '../booking/deskBookings';
 import { utcText } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { markShared } from '../prescription/prescriptionViews';
-import { prescribedText } from '../prescription/previewRecord';
+import { isOutdated } from '../prescription/previewRecord';
 import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
@@ -233,11 +233,12 @@ function sharePrescription(request: Request, isAgain: boolean) {
   if (!prescription?.key || prescription.id !== text(request.body.prescription_id)) {
     refuse(404, 'Prescription not found');
   }
-  const { printed, shares } = prescription;
-  const given = isAgain ? shares?.at(-1)?.key : undefined;
-  const isPrinted = !given && printed?.key === prescription.key;
-  if (isPrinted && printed.text !== prescribedText(request, appointment)) {
-    refuse(409, 'The prescription was changed after this PDF was made. Please generate it again');
+  const given = isAgain ? prescription.shares?.at(-1)?.key : undefined;
+  if (!given && isOutdated(request, appointment)) {
+    refuse(
+      409,
+      'The prescription was changed after this PDF was made. Please open the preview again',
+    );
   }
   markShared(request, appointment, given);
   request.changed(appointment);

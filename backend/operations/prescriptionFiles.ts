@@ -1,19 +1,22 @@
 import type { Operations } from '../operation';
+import { isOutdated } from '../prescription/previewRecord';
 import { appointmentOf } from '../reach';
 
 /** The e-prescription of an appointment as files, the newest first. Their times are India times. */
 export const operations: Operations = {
-  /** One of which no PDF has been made yet is listed without an address. */
+  /** One of which no PDF has been made yet, or since its last change, is listed without an address. */
   'POST api/v1/doctor/get-saved-e-prescription': (request) => {
-    const { id, prescription, consultation_type } = appointmentOf(request);
+    const appointment = appointmentOf(request);
+    const { id, prescription, consultation_type } = appointment;
     if (!prescription) return { data: [] };
+    const key = isOutdated(request, appointment) ? '' : prescription.key;
     const saved = {
       appointment_id: id,
       prescription_id: prescription.id,
       // With this the PDF is shared as it is; the older editor's are written out anew.
       saved_prescription_id: consultation_type > 2 ? prescription.id : '',
-      doctor_saved_e_prescription_url: prescription.key,
-      presigned_url: request.link(prescription.key),
+      doctor_saved_e_prescription_url: key,
+      presigned_url: request.link(key),
       saved_at: prescription.saved_at ?? prescription.created_at,
       created_at: prescription.created_at,
     };

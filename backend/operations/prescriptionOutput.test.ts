@@ -1,5 +1,6 @@
 import { prescriptionDocument } from '../../app/screens/prescription-output/document/frame';
 import { plainOptions } from '../../app/screens/prescription-output/document/preview.fixture';
+import type { Appointment } from '../records';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();
@@ -13,7 +14,21 @@ async function written() {
   const ids = { appointment_id: visit.id, prescription_id: prescription.id };
   const token = await tokenOf('9876500001');
   const ask = (path: string, more = {}) => call(`POST ${path}`, { ...ids, ...more }, token);
-  return { visit, prescription, ids, ask };
+  const preview = async (includeInErx = {}) =>
+    (await ask('api/v1/preview/erx', { includeInErx })).data;
+  /** Makes a PDF of a preview on one of the two roads, and gives it to the patient. */
+  const share = async (road: string, shown: Awaited<ReturnType<typeof preview>>) => {
+    if (road === 'device') {
+      const { key } = shown.pdf_path.rx_path.fields;
+      practice.storage.put(key, 'application/pdf', Buffer.from('%PDF-'), visit.doctor_id);
+      await ask('api/v1/save/preview-erx');
+    } else {
+      const mainContent = prescriptionDocument(shown, {}, plainOptions);
+      await ask('doctor/v2/prescription/pdf', { mainContent });
+    }
+    return ask('api/v2/doctor/share-e-prescription');
+  };
+  return { visit, prescription, ids, ask, preview, share };
 }
 
 it('previews what is to be printed, in the stored language, and no more', async () => {
@@ -66,15 +81,34 @@ it("runs the document's script, and leaves the patient's earlier copy as it was"
   expect(prescription.shares).toMatchObject([{ key: earlier }]);
 });
 
-it('shares neither an outdated PDF nor, in place of the earlier copy, a draft', async () => {
-  const { prescription, ask } = await written();
+it('shares and lists neither an outdated PDF nor, in place of the earlier copy, a draft', async () => {
+  const { visit, prescription, ask } = await written();
   const earlier = prescription.key;
   const generate = () => ask('doctor/v2/prescription/pdf', { mainContent: 'Rx' });
   const share = () => ask('api/v2/doctor/share-e-prescription');
+  const listed = async () => (await ask('api/v1/doctor/get-saved-e-prescription')).data[0];
+  const isOther = ({ id, patient_account_id, doctor_id }: Appointment) =>
+    id !== visit.id &&
+    patient_account_id === visit.patient_account_id &&
+    doctor_id === visit.doctor_id;
+  const appointment_id = practice.records.appointments.find(isOther)!.id;
+  const pathsAtNextVisit = async () => {
+    const { data } = await ask('api/v1/doctor/get_past_prescriptions', { appointment_id });
+    return data.map(({ document_path }: { document_path: string }) => document_path);
+  };
   await generate();
   await ask('doctor/share-e-prescription');
+  expect(await listed()).toMatchObject({
+    presigned_url: expect.stringContaining(prescription.key),
+  });
   prescription.drugs[0].duration = '40 Days';
   expect(await share()).toMatchObject({ statusCode: 409 });
+  // From the list it would be printed with the old dose.
+  const unlinked = { presigned_url: '', doctor_saved_e_prescription_url: '' };
+  expect(await listed()).toMatchObject(unlinked);
+  const paths = await pathsAtNextVisit();
+  expect(paths).toContain(earlier);
+  expect(paths).not.toContain(prescription.key);
   expect(prescription.shares).toMatchObject([{ key: earlier }, { key: earlier }]);
 
   await generate();
@@ -94,7 +128,7 @@ it('names the guardian', async () => {
 it.each(['device', 'backend'])(
   'lets the patient read no section that the PDF of the %s left out',
   async (road) => {
-    const { visit, prescription, ids, ask } = await written();
+    const { visit, prescription, ids, preview, share } = await written();
     Object.assign(prescription.sections, {
       doctor_diagnosis: [{ title: 'Suspected HIV', description: '' }],
       examinations: [{ title: 'Thrush', description: '' }],
@@ -106,29 +140,27 @@ it.each(['device', 'backend'])(
       const reply = await call('POST user/view-prescription-rev1', ids, patient);
       return reply.prescription_data.textual;
     };
-    const preview = async (includeInErx: object) =>
-      (await ask('api/v1/preview/erx', { includeInErx })).data;
-    const share = async (shown: Awaited<ReturnType<typeof preview>>) => {
-      if (road === 'device') {
-        const { key } = shown.pdf_path.rx_path.fields;
-        practice.storage.put(key, 'application/pdf', Buffer.from('%PDF-'), visit.doctor_id);
-        await ask('api/v1/save/preview-erx');
-      } else {
-        const mainContent = prescriptionDocument(shown, {}, plainOptions);
-        await ask('doctor/v2/prescription/pdf', { mainContent });
-      }
-      return ask('api/v2/doctor/share-e-prescription');
-    };
 
     const plain = await preview({ PatientExamination: true });
     // Looked at on another device, and not made into a PDF.
     const whole = await preview({ PatientExamination: true, Diagnosis: true });
-    expect(await share(plain)).toMatchObject({ statusCode: 200 });
+    expect(await share(road, plain)).toMatchObject({ statusCode: 200 });
     const text = await read();
     expect(JSON.stringify(text)).not.toContain('HIV');
     expect(text).toMatchObject({ diagnosis: '', examinations: [{ title: 'Thrush' }] });
 
-    await share(whole);
+    await share(road, whole);
     expect(await read()).toMatchObject({ diagnosis: 'Suspected HIV' });
+  },
+);
+
+it.each(['device', 'backend'])(
+  'does not share what the %s made of a preview from before a change',
+  async (road) => {
+    const { prescription, preview, share } = await written();
+    const shown = await preview();
+    prescription.drugs[0].duration = `${prescription.drugs[0].duration} or more`;
+    expect(await share(road, shown)).toMatchObject({ statusCode: 409 });
+    expect(await share(road, await preview())).toMatchObject({ statusCode: 200 });
   },
 );

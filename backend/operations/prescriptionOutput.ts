@@ -4,7 +4,8 @@ import { prescriptionOf } from '../prescription/prescriptionViews';
 import {
   dictionaryOf,
   hiddenBy,
-  prescribedText,
+  isOutdated,
+  prescribedMark,
   previewRecord,
 } from '../prescription/previewRecord';
 import { isLanguage } from '../prescription/translations';
@@ -52,7 +53,8 @@ export const operations: Operations = {
     const stored = records.printLayouts.get(placeOf(appointment));
     const langCode = languageOf(body.langCode ?? stored?.langCode ?? 'en');
     const includes = Object(body.includeInErx);
-    const key = [draftFolder(request, prescription), ...hiddenBy(includes), DRAFT].join('/');
+    const mark = prescribedMark(request, appointment);
+    const key = [draftFolder(request, prescription), mark, ...hiddenBy(includes), DRAFT].join('/');
     const rx_path = practice.storage.formFor(caller.id, key, origin);
     return {
       data: {
@@ -85,8 +87,9 @@ export const operations: Operations = {
     const drafts = records.files.where(({ id }) => id.startsWith(folder));
     const newest = drafts.at(-1) ?? refuse(404, 'The prescription was not uploaded');
     for (const { id } of drafts) records.files.remove(id);
-    const hidden = newest.id.slice(folder.length).split('/').slice(0, -1) as HideableSection[];
-    filePdf(request, appointment, prescription, await newest.content(), hidden);
+    const [mark, ...hidden] = newest.id.slice(folder.length).split('/').slice(0, -1);
+    const shown = { mark, hidden: hidden as HideableSection[] };
+    filePdf(request, appointment, prescription, await newest.content(), shown);
     return { message: 'Prescription saved successfully' };
   },
 
@@ -96,7 +99,9 @@ export const operations: Operations = {
     if (!content) refuse(400, 'There is nothing to print');
     const page = { html: `<!DOCTYPE html>${content}`, runsScript: true };
     const bytes = await request.practice.printer.pdf(page);
-    filePdf(request, appointment, prescription, bytes, hiddenOn(content));
+    const mark = markOn(content) ?? prescribedMark(request, appointment);
+    const shown = { mark, hidden: hiddenOn(content) };
+    filePdf(request, appointment, prescription, bytes, shown);
     return { url: request.link(prescription.key) };
   },
 
@@ -125,7 +130,7 @@ const DRAFT = 'prescription.pdf';
 
 /**
  * All of a user's uploads for one prescription lie here, and the last one is filed. Folders in it
- * name what the uploaded page left out.
+ * mark what was prescribed when the page was made, and name what it left out.
  */
 const draftFolder = ({ caller }: Request, { id }: Prescription) => `drafts/${id}/${caller.id}`;
 
@@ -141,6 +146,10 @@ const hiddenOn = (page: string): HideableSection[] =>
     .filter(([, name]) => page.includes(remove(containerId(name))))
     .map(([section]) => section);
 
+/** A page names the draft that it was previewed as. */
+const markOn = (page: string): string | undefined =>
+  /<meta name="draft" content="drafts\/[^/"]+\/[^/"]+\/([^/"]+)/.exec(page)?.[1];
+
 const placeOf = ({ doctor_id, clinic_id }: Appointment) => atPlace(doctor_id, clinic_id);
 
 function languageOf(code: unknown): string {
@@ -154,13 +163,13 @@ function filePdf(
   appointment: Appointment,
   prescription: Prescription,
   bytes: Uint8Array,
-  hidden: HideableSection[],
+  shown: { mark: string; hidden: HideableSection[] },
 ): void {
   if (Buffer.from(bytes.subarray(0, 5)).toString() !== '%PDF-') refuse(400, 'This is not a PDF');
   prescription.key = `prescriptions/${prescription.id}/${request.records.newId()}/prescription.pdf`;
   prescription.saved_at = request.now;
   const { key } = prescription;
-  prescription.printed = { key, text: prescribedText(request, appointment), hidden };
+  prescription.printed = { key, ...shown };
   request.practice.storage.put(key, 'application/pdf', bytes);
   request.changed(appointment);
 }
@@ -189,10 +198,16 @@ function filesOf(request: Request, visit: Appointment) {
       file_size: document.file_size,
       status: document.prescription_status === 'shared' ? 'shared' : 'saved',
     }));
-  if (!prescription?.key) return onPaper;
-  const share = prescription.shares?.findLast(({ key }) => key === prescription.key);
+  if (!prescription) return onPaper;
+  const { shares = [] } = prescription;
+  const shareOf = (wanted: string) => shares.findLast(({ key }) => key === wanted);
+  // In place of a draft from before the last change, what the patient was given.
+  const isStale = isOutdated(request, visit) && !shareOf(prescription.key);
+  const key = isStale ? shares.at(-1)?.key : prescription.key;
+  if (!key) return onPaper;
+  const share = shareOf(key);
   const electronic = {
-    ...file(prescription.key, share?.at ?? prescription.saved_at ?? prescription.created_at),
+    ...file(key, share?.at ?? prescription.saved_at ?? prescription.created_at),
     doc_type: 'erx',
     prescription_id: prescription.id,
     saved_prescription_id: prescription.id,

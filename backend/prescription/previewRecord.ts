@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { amountText } from '../../app/screens/prescription/drugText';
 import type { WireName } from '../../app/screens/prescription/vitals';
 import type { GrowthField } from '../../app/screens/prescription/vitalsWire';
@@ -89,8 +90,8 @@ export function dictionaryOf(prescription: Prescription, language: string) {
   );
 }
 
-/** What is prescribed, in a form that can be compared. Saving the same again doesn't change it. */
-export function prescribedText({ records }: Request, appointment: Appointment): string {
+/** A mark of what is prescribed. Saving the same again doesn't change it. */
+export function prescribedMark({ records }: Request, appointment: Appointment): string {
   const prescription = appointment.prescription!;
   const { doctor_notes, ...sections } = prescription.sections;
   const wordsOf = (value: unknown): unknown[] =>
@@ -99,7 +100,7 @@ export function prescribedText({ records }: Request, appointment: Appointment): 
           /id$|slug$/.test(name) ? [] : wordsOf(part),
         )
       : [text(value)].filter(Boolean);
-  return JSON.stringify(
+  const words = JSON.stringify(
     [
       drugsOf(prescription).map((drug) => printedDrug(drug, 'en')),
       vaccinesGivenIn(records, prescription.id).map(printedVaccine),
@@ -107,6 +108,13 @@ export function prescribedText({ records }: Request, appointment: Appointment): 
       ...Object.values(sections),
     ].map(wordsOf),
   );
+  return createHash('sha256').update(words).digest('hex');
+}
+
+/** Whether the newest PDF tells something else than what is prescribed by now. */
+export function isOutdated(request: Request, appointment: Appointment): boolean {
+  const { key, printed } = appointment.prescription!;
+  return printed?.key === key && printed.mark !== prescribedMark(request, appointment);
 }
 
 const switches: [name: string, section: HideableSection][] = [

@@ -24,7 +24,7 @@ export interface Prescription {
   /** What stood in the last of them. */
   given?: Pick<Prescription, 'drugs' | 'sections'> & { follow_up_date: string };
   /** The last PDF that was made from a preview, what was prescribed then, and what it left out. */
-  printed?: { key: string; text: string; hidden: HideableSection[] };
+  printed?: { key: string; mark: string; hidden: HideableSection[] };
   /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */
   growth_charts?: Record<string, string>;
 }

@@ -1,3 +1,4 @@
+import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
 import { AppStore } from '@/core/store/store';
 import type { Appointment, PrescribedDrug } from '../../../backend/records';
@@ -312,8 +313,12 @@ test('what could not be saved when the editor closed is sent later, or is there 
   await leaveUnsaved(second, 'More water', 2);
   await openWhole(second);
   expect(state()).toMatchObject({ doctorNotes: 'More water', lastSaved: 'Changes not saved yet' });
+  const refreshed = new Promise((tell) => {
+    AppEventBus.addListener('REFRESHPRESCRIPTIONLIST', tell);
+  });
   retry();
-  await until(() => hasAll(first, 'Less salt'));
+  await refreshed;
+  expect(hasAll(first, 'Less salt')).toBe(true);
   expect(hasAll(second, 'More water')).toBe(false);
   dispatch(UPDATE_PRESCRIPTION, {});
   await until(() => state().lastSaved === 'Last saved just now');

@@ -133,6 +133,8 @@ ${containers(strips)}
 <tfoot><tr><td><div class="page-footer-space" id="footer"></div></td></tr></tfoot>
 </table>
 </body>`;
+  // It tells the backend which state of the prescription a PDF of this page shows.
+  const draft = html`<meta name="draft" content="${data.pdf_path?.rx_path?.fields.key ?? ''}">`;
   const script = loadTimeScript([
     ...stepsOf([...strips, ...left, ...right, ...custom]),
     ...letterheadSteps(data, pictures, options),
@@ -144,6 +146,7 @@ ${containers(strips)}
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=${PAGE_WIDTH}">
+${draft.text}
 <title>Prescription</title>
 ${pageStyle(options)}
 ${fontLinks().text}

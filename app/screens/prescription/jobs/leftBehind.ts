@@ -1,3 +1,5 @@
+import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
+import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { leaveBehind, leftOf, settle, sheetOf } from '../sheets';
@@ -12,8 +14,13 @@ export async function closeEditor(host: Host): Promise<void> {
   const { appointment_id, prescription_id, isAutoSave } = state;
   if (!isAutoSave || !prescription_id) return;
   host.dispatch({ type: SET_IS_AUTO_SAVE, payload: false });
-  const left = { appointment_id, state, save: () => sendLeft(state) };
-  const failure = await leaveBehind(sheetOf(prescription_id), left);
+  const save = async () => {
+    const failure = await sendLeft(state);
+    // The appointment's list, open beneath the editor, may hold a PDF from before the changes.
+    if (failure === undefined) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+    return failure;
+  };
+  const failure = await leaveBehind(sheetOf(prescription_id), { appointment_id, state, save });
   if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }
 
