@@ -155,6 +155,19 @@ test('a page from before a refresh is dropped, and a failed list is not an empty
   await expect(button(page, 'More')).toHaveCount(0);
 });
 
+test('the appointments are still there after a look into the waiting room', async ({
+  page,
+  enter,
+}) => {
+  await enter('patient');
+  await untilHomeStands(page, 'patient');
+  await press(page, 'Join with Audio');
+  await press(page, 'Yes');
+  await shown(page, /^Please wait! Your appointment will start/);
+  await press(page, 'Go back');
+  await button(page, 'View Details').first().waitFor();
+});
+
 test('a notice, a link and a begun booking each lead on once', async ({ page, backend, enter }) => {
   const notice = (url: string) =>
     page.evaluate((given) => window.noverraDevice.openPushNotice(given), url);
@@ -199,6 +212,27 @@ test('a notice, a link and a begun booking each lead on once', async ({ page, ba
   await press(page, 'Continue');
   await button(page, 'Join with Video').waitFor();
   await expectRoute(page, HOME);
+});
+
+test('a narrow phone tells members of a family apart by their last names', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const names = ['Sunita', 'Prakash'].map((last) => `Venkata Subrahmanyam ${last}`);
+  for (const [index, patient_name] of names.entries()) {
+    Object.assign(backend.practice.records.patientAccounts.get(`4001${index + 1}`)!, {
+      patient_name,
+    });
+  }
+  await enter('patient');
+  await page.getByRole('tab', { name: 'Patient Accounts' }).click();
+  for (const name of names) {
+    const text = page.getByRole('radio', { name }).getByText(name);
+    await expect(text).toBeVisible();
+    expect(await text.evaluate((cut) => cut.scrollWidth - cut.clientWidth)).toBe(0);
+  }
 });
 
 test('an old version must be updated', async ({ page, enter, fault }) => {

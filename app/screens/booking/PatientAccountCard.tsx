@@ -27,9 +27,8 @@ export function PatientAccountCard({ attendee: { item }, isSelected, onPress }: 
       onPress={onPress}
     >
       <Fact caption="Name" style={styles.name}>
-        <Text variant="strong" numberOfLines={1}>
-          {name}
-        </Text>
+        {/* Whole: members of a family may differ in the last word only. */}
+        <Text variant="strong">{name}</Text>
       </Fact>
       {item.formatted_uhid ? (
         <Fact caption="UHID" value={item.formatted_uhid} style={styles.uhid} />

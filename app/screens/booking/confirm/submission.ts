@@ -41,7 +41,8 @@ export type Outcome =
   | { is: 'paid already' | 'too late' | 'taken' | 'error'; message?: string };
 
 export const UNKNOWN_ERROR = 'Something went wrong!';
-const STANDS = 'The booking that you have paid for is confirmed now.';
+const STANDS =
+  'The appointment that you had paid for before is confirmed now. For another one, please book again.';
 const priced = { accept: [200, 599], say: false };
 
 /** Tells the waiting doctor how far the patient of an instant consultation has come. */

@@ -36,7 +36,7 @@ test.each([
   [MenuItems.settings, MenuItems.settings, []],
   [home, MenuItems.settings, [`open ${home}`, 'KNotableTime', 'refresh', 'StaffDashboardRefresh']],
   [home, home, ['KNotableTime', 'refresh', 'StaffDashboardRefresh']],
-  [MenuItems.patientDashboard, MenuItems.patientDashboard, ['KNotableTime', 'refresh']],
+  [MenuItems.patientDashboard, MenuItems.patientDashboard, ['KNotableTime']],
   [MenuItems.logout, home, ['kLogout']],
 ])('"%s" pressed on "%s"', (route, currentScene, expected) => {
   AppStore.dispatch({ type: THEME_MODE_DARK });

@@ -30,9 +30,12 @@ export function followEntry(route: MenuRoute, place: Place): void {
 
   if (route === MenuItems.staffDashboardScreen || route === MenuItems.patientDashboard) {
     AppEventBus.emit(kNotableTime);
-    refreshAppointments('', true, true, true);
   }
-  if (route === MenuItems.staffDashboardScreen) AppEventBus.emit(StaffDashboardRefresh);
+  // A patient has no day's list, and the backend refuses to give one.
+  if (route === MenuItems.staffDashboardScreen) {
+    refreshAppointments('', true, true, true);
+    AppEventBus.emit(StaffDashboardRefresh);
+  }
 }
 
 /** The medical updates take the place of the current screen, except of the home below everything. */

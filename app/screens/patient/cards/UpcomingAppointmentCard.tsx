@@ -75,9 +75,7 @@ export default memo(function UpcomingAppointmentCard({
           <Text variant="header" numberOfLines={1}>
             {camelCaseName(appointment).name.trim() || '_'}
           </Text>
-          <Text variant="card" numberOfLines={1}>
-            {`PATIENT: ${camalize(appointment.patient_name)}`}
-          </Text>
+          <Text variant="card">{`PATIENT: ${camalize(appointment.patient_name)}`}</Text>
           {formatted_uhid ? (
             <Text variant="card" numberOfLines={1} style={styles.lesser}>
               {`UHID:  ${formatted_uhid}`}
