@@ -137,7 +137,7 @@ export function dropOrder(
 
 /**
  * The desk may turn a booking to cash while its checkout is still open. What was paid there counts on
- * the invoice, under the terms that were paid. Nothing when the visits don't stand.
+ * the invoice, and the whole under the terms that were paid. Nothing when the visits don't stand.
  */
 export function reopenOrder({ records, caller }: Request, ended: EndedOrder): Order | undefined {
   const { reason: _reason, ...order } = ended;
@@ -147,7 +147,10 @@ export function reopenOrder({ records, caller }: Request, ended: EndedOrder): Or
     return isMeant ? { visit, terms: { fee, discount } } : [];
   });
   if (standing.length < order.appointments.length) return undefined;
-  for (const { visit, terms } of standing) Object.assign(visit.payment, terms);
+  const { due } = priceOf({ appointments: standing.map(({ visit }) => visit), partial_amount: 0 });
+  const isAdvance = order.partial_amount > 0 && order.partial_amount <= due;
+  // The rest of an advance is still the desk's to price.
+  if (!isAdvance) for (const { visit, terms } of standing) Object.assign(visit.payment, terms);
   // Whoever has the invoice open doesn't know of this payment.
   invoiceOf(records, standing[0].visit).version += 1;
   records.endedOrders.remove(order.id);

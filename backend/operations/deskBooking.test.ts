@@ -172,18 +172,29 @@ test('an advance that is paid meanwhile is never billed again', async () => {
   });
 });
 
-test('what is paid online while the desk turns the booking to cash is not asked for again', async () => {
-  const [token, patient] = [await desk(), await tokenOf('9845023817', 'patient')];
-  const { appointment_id } = await call(BOOK, booking(), token);
-  await call(UPDATE, { ...LINK, appointment_id }, token);
-  const { txnid } = practice.records.orders.all().at(-1)!;
-  await call(UPDATE, { payment_method: 'cash', discount: 10, appointment_id }, token);
-  const told = () =>
-    call('POST patient/match-payu-hash-response', { transaction_id: txnid }, patient);
-  expect([(await told()).statusCode, (await told()).statusCode]).toEqual([200, 200]);
-  const visit = practice.records.appointments.get(appointment_id)!;
-  expect(balanceOf(practice.records, visit)).toMatchObject({ due: 800, paid: 800, open: 0 });
-});
+test.each([
+  ['the whole', 0, { due: 800, paid: 800, open: 0 }],
+  [
+    'an advance, whose rest keeps the discount of the desk',
+    200,
+    { due: 720, paid: 200, open: 520 },
+  ],
+])(
+  'what is paid online while the desk turns the booking to cash is not asked for again: %s',
+  async (...facts) => {
+    const [, partial_amount, balance] = facts;
+    const [token, patient] = [await desk(), await tokenOf('9845023817', 'patient')];
+    const { appointment_id } = await call(BOOK, booking(), token);
+    await call(UPDATE, { ...LINK, partial_amount, appointment_id }, token);
+    const { txnid } = practice.records.orders.all().at(-1)!;
+    await call(UPDATE, { payment_method: 'cash', discount: 10, appointment_id }, token);
+    const told = () =>
+      call('POST patient/match-payu-hash-response', { transaction_id: txnid }, patient);
+    expect([(await told()).statusCode, (await told()).statusCode]).toEqual([200, 200]);
+    const visit = practice.records.appointments.get(appointment_id)!;
+    expect(balanceOf(practice.records, visit)).toMatchObject(balance);
+  },
+);
 
 test('a percentage that nobody touched leaves each procedure its own discount', async () => {
   const token = await desk();

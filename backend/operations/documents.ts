@@ -210,7 +210,8 @@ function prescriptionFiles(request: Request, visit: Appointment) {
     created_at: document.created_at,
   }));
   if (!prescription) return onPaper;
-  const key = prescription.shares?.at(-1)?.key ?? prescription.key;
+  const draft = isOutdated(request, visit) ? '' : prescription.key;
+  const key = prescription.shares?.at(-1)?.key ?? draft;
   const electronic = {
     document_id: '',
     document_title: 'E-Prescription',

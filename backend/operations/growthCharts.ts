@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { type Operations, type Request, refuse } from '../operation';
 import { chartNames, growthPicture, PICTURE_SIDE } from '../prescription/growthPictures';
 import { growthVisits } from '../prescription/growthVisits';
@@ -20,7 +21,9 @@ export const operations: Operations = {
     for (const name of wanted) {
       const drawing = growthPicture(name, [...data, ...past_visits], isGirl);
       if (!drawing) continue;
-      paths[name] = `growth-charts/${prescription.id}/${records.newId()}/${name}.txt`;
+      // The same drawing keeps its place: a prescription that shows it stays as it is.
+      const mark = createHash('sha256').update(drawing).digest('hex');
+      paths[name] = `growth-charts/${prescription.id}/${mark}/${name}.txt`;
       storeAsBase64(request, paths[name], drawing);
     }
     const hadCharts = Object.keys(prescription.growth_charts ?? {}).length > 0;

@@ -37,6 +37,18 @@ test('a save comes back as it went; a later one withdraws neither the share nor 
   expect(visit.vitals!.weight).toBe(weight);
 });
 
+test('a PDF is not listed any more once the follow-up was moved on the card', async () => {
+  const link = async () =>
+    (await ask('POST api/v1/doctor/get-saved-e-prescription')).data[0].presigned_url;
+  await ask(SAVE, { complaints: 'Fever', follow_up_date: '2026-03-25' });
+  expect(await link()).toContain(visit.prescription!.key);
+  const follow_up_date = '2026-04-20';
+  await ask('POST api/v1/appointments/followup_reminder', { id: visit.id, follow_up_date });
+  expect(await link()).toBe('');
+  await ask(SAVE, { complaints: 'Fever', follow_up_date });
+  expect(await link()).toContain(visit.prescription!.key);
+});
+
 // This editor has one text for amount and frequency.
 const [low, high] = ['1 tablet, 1-0-0', '4 tablets, 1-0-0'];
 

@@ -2,7 +2,13 @@ import { doseText } from '../../app/screens/prescription/drugText';
 import { isVitalField } from '../../app/screens/prescription/vitals';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { olderPrescriptionPage } from '../prescription/olderPrescriptionPage';
-import { beginPrescription, drugOf, markShared } from '../prescription/prescriptionViews';
+import {
+  beginPrescription,
+  drugOf,
+  markShared,
+  notOnOlderPage,
+} from '../prescription/prescriptionViews';
+import { isOutdated, prescribedMark } from '../prescription/previewRecord';
 import { storeTemplate } from '../prescription/rxTemplates';
 import { appointmentOf } from '../reach';
 import {
@@ -52,7 +58,9 @@ export const operations: Operations = {
     if (prescription?.id !== text(request.body.prescription_id)) {
       refuse(404, 'Prescription not found');
     }
-    if (!prescription.key) storePdf(request, appointment, prescription);
+    if (!prescription.key || isOutdated(request, appointment)) {
+      storePdf(request, appointment, prescription);
+    }
     const { key } = prescription;
     // The answer says that the file is ready.
     await request.records.files.get(key)?.content();
@@ -174,6 +182,8 @@ function storePdf(request: Request, appointment: Appointment, prescription: Pres
   const page = olderPrescriptionPage(request, appointment, prescription);
   let printed: Uint8Array | undefined;
   prescription.key = `prescriptions/${prescription.id}/${records.newId()}/prescription.pdf`;
+  const mark = prescribedMark(request, appointment, notOnOlderPage);
+  prescription.printed = { key: prescription.key, mark, hidden: notOnOlderPage };
   records.files.add({
     id: prescription.key,
     type: 'application/pdf',

@@ -164,3 +164,44 @@ it.each(['device', 'backend'])(
     expect(await share(road, await preview())).toMatchObject({ statusCode: 200 });
   },
 );
+
+type Change = (visit: Appointment) => void;
+const writes =
+  (sections: object): Change =>
+  ({ prescription }) =>
+    void Object.assign(prescription!.sections, sections);
+const diagnoses = writes({ doctor_diagnosis: [{ title: 'Gout', description: '' }] });
+const weighs: Change = ({ vitals }) => void Object.assign(vitals!, { weight: 91 });
+const draws: Change = ({ prescription }) =>
+  void Object.assign(prescription!, { growth_charts: { 'hc-for-age': 'growth-charts/1' } });
+
+it.each<[what: string, change: Change, includes: object, isCurrent: boolean]>([
+  ['the diagnosis, left out', diagnoses, {}, true],
+  ['the diagnosis', diagnoses, { Diagnosis: true }, false],
+  ['vitals, left out', weighs, {}, true],
+  ['vitals', weighs, { Vitals: true }, false],
+  ["the doctor's notes", writes({ doctor_notes: 'Private' }), {}, true],
+  ['the field of a number', writes({ obstetric_history: { parity: '2' } }), {}, false],
+  ['a growth chart', draws, {}, false],
+])('lists a draft while it says what would be printed: a change of %s', async (...row) => {
+  const [, change, includes, isCurrent] = row;
+  const { visit, prescription, ask, preview, share } = await written();
+  const unchanged = structuredClone(visit);
+  writes({ obstetric_history: { gravidity: '2' } })(visit);
+  for (const road of ['device', 'backend']) {
+    const before = structuredClone(visit);
+    await share(road, await preview(includes));
+    prescription.shares = [];
+    change(visit);
+    const lists = ['v1/doctor/get-saved-e-prescription', 'v2/doctor/get_past_prescriptions'];
+    for (const list of lists) {
+      const { data } = await ask(`api/${list}`);
+      const isOwn = (file: { prescription_id: string }) => file.prescription_id === prescription.id;
+      expect([road, list, !!data.find(isOwn).presigned_url]).toEqual([road, list, isCurrent]);
+    }
+    Object.assign(visit.vitals!, before.vitals);
+    Object.assign(prescription, { growth_charts: undefined, ...before.prescription });
+  }
+  Object.assign(visit.vitals!, unchanged.vitals);
+  Object.assign(prescription, unchanged.prescription);
+});

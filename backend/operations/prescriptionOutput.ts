@@ -1,4 +1,3 @@
-import { containerId, remove } from '../../app/screens/prescription-output/document/markup';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescription/prescriptionViews';
 import {
@@ -52,13 +51,16 @@ export const operations: Operations = {
     const { appointment, prescription } = named(request);
     const stored = records.printLayouts.get(placeOf(appointment));
     const langCode = languageOf(body.langCode ?? stored?.langCode ?? 'en');
-    const includes = Object(body.includeInErx);
-    const mark = prescribedMark(request, appointment);
-    const key = [draftFolder(request, prescription), mark, ...hiddenBy(includes), DRAFT].join('/');
+    const hidden = hiddenBy(Object(body.includeInErx));
+    const folder = draftFolder(request, prescription);
+    const present = [folder, prescribedMark(request, appointment, hidden), ...hidden, DRAFT];
+    // A new form for a page from before is for the same draft.
+    const isDraft = text(body.draft).startsWith(`${folder}/`);
+    const key = isDraft ? text(body.draft) : present.join('/');
     const rx_path = practice.storage.formFor(caller.id, key, origin);
     return {
       data: {
-        ...previewRecord(request, appointment, prescription, { language: langCode, includes }),
+        ...previewRecord(request, appointment, langCode, hidden),
         langCode,
         is_default_locale: stored?.langCode === langCode,
         alignment_options: stored?.alignment_options ?? usualArrangement,
@@ -87,9 +89,7 @@ export const operations: Operations = {
     const drafts = records.files.where(({ id }) => id.startsWith(folder));
     const newest = drafts.at(-1) ?? refuse(404, 'The prescription was not uploaded');
     for (const { id } of drafts) records.files.remove(id);
-    const [mark, ...hidden] = newest.id.slice(folder.length).split('/').slice(0, -1);
-    const shown = { mark, hidden: hidden as HideableSection[] };
-    filePdf(request, appointment, prescription, await newest.content(), shown);
+    filePdf(request, appointment, prescription, await newest.content(), shownAs(newest.id));
     return { message: 'Prescription saved successfully' };
   },
 
@@ -98,9 +98,12 @@ export const operations: Operations = {
     const content = text(request.body.mainContent);
     if (!content) refuse(400, 'There is nothing to print');
     const page = { html: `<!DOCTYPE html>${content}`, runsScript: true };
+    const hidden = hiddenBy({});
+    const draft = draftOn(content);
+    const shown = draft
+      ? shownAs(draft)
+      : { mark: prescribedMark(request, appointment, hidden), hidden };
     const bytes = await request.practice.printer.pdf(page);
-    const mark = markOn(content) ?? prescribedMark(request, appointment);
-    const shown = { mark, hidden: hiddenOn(content) };
     filePdf(request, appointment, prescription, bytes, shown);
     return { url: request.link(prescription.key) };
   },
@@ -134,21 +137,14 @@ const DRAFT = 'prescription.pdf';
  */
 const draftFolder = ({ caller }: Request, { id }: Prescription) => `drafts/${id}/${caller.id}`;
 
-const containers: [section: HideableSection, name: string][] = [
-  ['doctor_diagnosis', 'diagnosis'],
-  ['examinations', 'patient-reports-examination'],
-  ['obstetric_details', 'obstetric-calculator'],
-];
-
-/** The page's own script takes out the sections that it doesn't show. */
-const hiddenOn = (page: string): HideableSection[] =>
-  containers
-    .filter(([, name]) => page.includes(remove(containerId(name))))
-    .map(([section]) => section);
+function shownAs(draft: string) {
+  const [mark, ...hidden] = draft.split('/').slice(3, -1);
+  return { mark, hidden: hidden as HideableSection[] };
+}
 
 /** A page names the draft that it was previewed as. */
-const markOn = (page: string): string | undefined =>
-  /<meta name="draft" content="drafts\/[^/"]+\/[^/"]+\/([^/"]+)/.exec(page)?.[1];
+const draftOn = (page: string): string | undefined =>
+  /<meta name="draft" content="(drafts\/[^"]+)"/.exec(page)?.[1];
 
 const placeOf = ({ doctor_id, clinic_id }: Appointment) => atPlace(doctor_id, clinic_id);
 

@@ -95,11 +95,12 @@ export const asItStands = ({ drugs, sections }: Prescription, { follow_up_date }
 /** The sections as they are for a reader who is not to see some of them. */
 export function withoutHidden(sections: PrescriptionSections, hidden: HideableSection[]) {
   const { doctor_diagnosis, examinations, obstetric_details } = blankSections();
-  const blank = { doctor_diagnosis, examinations, obstetric_details };
-  return { ...sections, ...Object.fromEntries(hidden.map((name) => [name, blank[name]])) };
+  const blank = Object.entries({ doctor_diagnosis, examinations, obstetric_details });
+  const isHidden = ([name]: [string, unknown]) => hidden.includes(name as HideableSection);
+  return { ...sections, ...Object.fromEntries(blank.filter(isHidden)) };
 }
 
-const notOnOlderPage: HideableSection[] = ['examinations', 'obstetric_details'];
+export const notOnOlderPage: HideableSection[] = ['examinations', 'obstetric_details'];
 
 /** Hands the prescription's present PDF, or another of its own, to the patient. Earlier ones stay with them. */
 export function markShared(request: Request, appointment: Appointment, key?: string): void {

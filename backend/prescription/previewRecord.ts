@@ -90,54 +90,83 @@ export function dictionaryOf(prescription: Prescription, language: string) {
   );
 }
 
-/** A mark of what is prescribed. Saving the same again doesn't change it. */
-export function prescribedMark({ records }: Request, appointment: Appointment): string {
-  const prescription = appointment.prescription!;
-  const { doctor_notes, ...sections } = prescription.sections;
-  const wordsOf = (value: unknown): unknown[] =>
-    value && typeof value === 'object'
-      ? Object.entries(value).flatMap(([name, part]) =>
-          /id$|slug$/.test(name) ? [] : wordsOf(part),
-        )
-      : [text(value)].filter(Boolean);
-  const words = JSON.stringify(
-    [
-      drugsOf(prescription).map((drug) => printedDrug(drug, 'en')),
-      vaccinesGivenIn(records, prescription.id).map(printedVaccine),
-      appointment.follow_up_date,
-      ...Object.values(sections),
-    ].map(wordsOf),
-  );
-  return createHash('sha256').update(words).digest('hex');
-}
-
-/** Whether the newest PDF tells something else than what is prescribed by now. */
-export function isOutdated(request: Request, appointment: Appointment): boolean {
-  const { key, printed } = appointment.prescription!;
-  return printed?.key === key && printed.mark !== prescribedMark(request, appointment);
-}
-
 const switches: [name: string, section: HideableSection][] = [
   ['Diagnosis', 'doctor_diagnosis'],
   ['PatientExamination', 'examinations'],
   ['ObstetricCalculator', 'obstetric_details'],
+  ['Vitals', 'vitals'],
 ];
 
 export const hiddenBy = (includes: Record<string, unknown>): HideableSection[] =>
   switches.filter(([name]) => !includes[name]).map(([, section]) => section);
 
-/** All that is printed. The doctor's own notes never are, and four sections only when asked for. */
+/** What a page says of the visit: never the doctor's own notes, and four sections only when asked for. */
+function written(
+  { records }: Request,
+  { id, follow_up_date, vitals, prescription }: Appointment,
+  language: string,
+  hidden: HideableSection[],
+) {
+  const sections = withoutHidden(prescription!.sections, hidden);
+  const { past_medical_history, family_history, menstrual_history, lifestyle_history } = sections;
+  const history = { past_medical_history, family_history, menstrual_history, lifestyle_history };
+  return {
+    follow_up_date,
+    vitals: vitals && !hidden.includes('vitals') ? vitalReadings(vitalsRow(id, vitals)) : [],
+    chief_complaints: sections.chief_complaints,
+    ...history,
+    medical_history: Object.values(history).flat(),
+    suggested_investigations_extended: sections.suggested_investigations_extended,
+    suggested_investigations_description: sections.suggested_investigations_description.map(
+      ({ title }) => ({ title: translate(text(title), language), slug: slugOf(text(title)) }),
+    ),
+    obstetric_history: sections.obstetric_history,
+    obstetric_details: sections.obstetric_details,
+    drug_info: drugsOf(prescription!).map((drug) => printedDrug(drug, language)),
+    vaccine_chart: vaccinesGivenIn(records, prescription!.id).map(printedVaccine),
+    vaccination_notes: sections.vaccine_notes,
+    doctor_diagnosis: sections.doctor_diagnosis,
+    examinations: sections.examinations,
+    custom_sections: sections.custom_sections,
+  };
+}
+
+/** A mark of what a page says. Saving the same again doesn't change it. */
+export function prescribedMark(
+  request: Request,
+  appointment: Appointment,
+  hidden: HideableSection[],
+): string {
+  const wordsOf = (value: unknown): unknown[] => {
+    if (Array.isArray(value)) return value.flatMap(wordsOf);
+    if (!value || typeof value !== 'object') return [text(value)].filter(Boolean);
+    return Object.entries(value).flatMap(([name, part]) => {
+      const words = /id$|slug$/.test(name) ? [] : wordsOf(part);
+      return words.length ? [name, ...words] : [];
+    });
+  };
+  const { growth_charts } = appointment.prescription!;
+  const words = wordsOf([written(request, appointment, 'en', hidden), growth_charts]);
+  return createHash('sha256').update(JSON.stringify(words)).digest('hex');
+}
+
+/** Whether the newest PDF tells something else than it would by now. */
+export function isOutdated(request: Request, appointment: Appointment): boolean {
+  const { key, printed } = appointment.prescription!;
+  return (
+    printed?.key === key && printed.mark !== prescribedMark(request, appointment, printed.hidden)
+  );
+}
+
+/** All that is printed. */
 export function previewRecord(
   request: Request,
   appointment: Appointment,
-  prescription: Prescription,
-  { language, includes }: { language: string; includes: Record<string, unknown> },
+  language: string,
+  hidden: HideableSection[],
 ): ErxPreviewData {
   const { records } = request;
-  const { growth_charts = {} } = prescription;
-  const sections = withoutHidden(prescription.sections, hiddenBy(includes));
-  const { past_medical_history, family_history, menstrual_history, lifestyle_history } = sections;
-  const history = { past_medical_history, family_history, menstrual_history, lifestyle_history };
+  const { growth_charts = {} } = appointment.prescription!;
   const { patient_name, patient_age, patient_gender } = textual(request, appointment);
   const { relation, parent_guardian_name } = guardianOf(
     records.patientAccounts.get(appointment.patient_account_id)!,
@@ -156,26 +185,7 @@ export function previewRecord(
     patient_phone_no: appointment.masking ? facts.masked_patient_number : facts.patient_phone_no,
     formatted_uhid: facts.formatted_uhid,
     appointment_date: appointment.appointment_date,
-    follow_up_date: appointment.follow_up_date,
-    vitals:
-      includes.Vitals && appointment.vitals
-        ? vitalReadings(vitalsRow(appointment.id, appointment.vitals))
-        : [],
-    chief_complaints: sections.chief_complaints,
-    ...history,
-    medical_history: Object.values(history).flat(),
-    suggested_investigations_extended: sections.suggested_investigations_extended,
-    suggested_investigations_description: sections.suggested_investigations_description.map(
-      ({ title }) => ({ title: translate(text(title), language), slug: slugOf(text(title)) }),
-    ),
-    obstetric_history: sections.obstetric_history,
-    obstetric_details: sections.obstetric_details,
-    drug_info: drugsOf(prescription).map((drug) => printedDrug(drug, language)),
-    vaccine_chart: vaccinesGivenIn(records, prescription.id).map(printedVaccine),
-    vaccination_notes: sections.vaccine_notes,
-    doctor_diagnosis: sections.doctor_diagnosis,
-    examinations: sections.examinations,
-    custom_sections: sections.custom_sections,
+    ...written(request, appointment, language, hidden),
     growth_charts: charts.length ? Object.fromEntries(charts) : undefined,
   };
 }

@@ -44,7 +44,7 @@ export interface RxTemplate {
 }
 
 /** Printed only when the doctor wants them on the page. */
-export type HideableSection = 'doctor_diagnosis' | 'examinations' | 'obstetric_details';
+export type HideableSection = 'doctor_diagnosis' | 'examinations' | 'obstetric_details' | 'vitals';
 
 /** What the doctor has written beside the drugs. */
 export interface PrescriptionSections {

@@ -5,7 +5,7 @@ import { appointmentRecord } from '../../backend/views';
 import { START } from '../clock';
 import type { Person } from '../signIn';
 import { chooseClinic, scrollToCard, untilDayStands, untilListening } from './home';
-import { expect, expectRoute, press, test } from './support';
+import { cardOf, expect, expectRoute, press, test } from './support';
 
 const ANANYA = '2001';
 const SANJEEVANI = '610001';
@@ -300,6 +300,26 @@ test('what somebody reads stays where it is when a patient above is moved away',
   backend.practice.gateway.announce(moved);
   await expect(chip(page, `Total Appts ${others.length + 1}`)).toBeAttached();
   await expect.poll(place).toBe(before);
+});
+
+test('a look at another screen leaves the home as it was', async ({ page, backend, enter }) => {
+  const lookAway = async () => {
+    await press(page, 'Search');
+    await expectRoute(page, 'DocAccUpcomingAppointmentSearch');
+    await page.goBack();
+    await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
+  };
+  await enter('doctor');
+  const patient = nameOf(backend, visits(backend, today()).at(-1)!);
+  await scrollToCard(page, patient);
+  await lookAway();
+  await expect(cardOf(page, patient)).toBeInViewport();
+
+  // This tab has no rows, which is no reason to begin anew either.
+  const info = page.getByRole('tab', { name: "Doctor's Info" });
+  await info.click();
+  await lookAway();
+  await expect(info).toHaveAttribute('aria-selected', 'true');
 });
 
 test('staff are shown where the doctors of the queue are chosen, once', async ({ page, enter }) => {

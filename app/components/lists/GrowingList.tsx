@@ -15,16 +15,10 @@ export function GrowingList<Item>(props: Props<Item>) {
   // One drawing late: the sheets of its rows have to go first.
   const [isResting, setIsResting] = useState(false);
   useEffect(() => setIsResting(isCovered), [isCovered]);
-  // One that has lost its rows meanwhile would show no later ones either: it begins anew.
-  const [life, setLife] = useState({ isCovered, count: 0 });
-  if (life.isCovered !== isCovered) {
-    const isEmptied = !isCovered && !props.data?.length;
-    setLife({ isCovered, count: life.count + Number(isEmptied) });
-  }
   return (
     <Freeze freeze={isCovered && isResting}>
       <InCoveredList value={isCovered}>
-        <FlashList key={life.count} {...props} />
+        <FlashList {...props} />
       </InCoveredList>
     </Freeze>
   );

@@ -109,6 +109,8 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
         ) : (
           <View {...swipe} style={styles.page}>
             <GrowingList
+              // One that is emptied while another screen covers it would show no later rows.
+              key={appointments.round}
               data={tab === 0 ? upcoming.rows : NO_ROWS}
               keyExtractor={keyOf}
               renderItem={renderCard}

@@ -62,6 +62,7 @@ export function useAppointments(patient_id: string | undefined) {
     active.face === 'failed' ? { ...list, face: active.face, message: active.message } : list;
   const isLoading = upcoming.face === 'loading';
   return {
+    round,
     active: active.face === 'ready' ? active.data : undefined,
     upcoming,
     rating: unrated.face === 'ready' && ratingClosedIn !== round ? unrated.data : undefined,

@@ -1,6 +1,7 @@
 import { AppEventBus } from '@/core/eventBus';
 import { writeText } from '@/platform/files';
 import type { Converter } from '@/platform/htmlToPdf.types';
+import { getSavedPrescription } from '@/services/prescription';
 import { getPreviewErx } from '@/services/prescriptionOutput';
 import type { SignedUploadForm } from '@/services/upload';
 import { testPractice } from '../../../../tests/testPractice';
@@ -69,4 +70,18 @@ it('files the newest upload, though an earlier one was left under a newer form',
   await (await shown('hindi', form)).pdf.generate(prescriptionIds(), 'hi');
   const filed = await practice.records.files.get(prescription!.key)!.content();
   expect(Buffer.from(filed).toString()).toBe('%PDF-hindi');
+});
+
+it('does not pass an outdated document off as a new one when it needs a second form', async () => {
+  await signedInAs('doctor');
+  const { id, prescription } = await openSavedPrescription(practice);
+  const { data } = await getPreviewErx(previewRequest());
+  const { pdf } = await shown('old dose', data.pdf_path.rx_path);
+  practice.faults.add({ operation: 'POST api/v1/save/preview-erx', http: 503, times: 1 });
+  await pdf.generate(prescriptionIds(), 'en');
+  prescription!.drugs[0].duration = '40 Days';
+  await pdf.generate(prescriptionIds(), 'en');
+  expect(pdf.read().stage).toBe('filed');
+  const saved = await getSavedPrescription({ appointment_id: id });
+  expect(saved.data).toMatchObject([{ presigned_url: '' }]);
 });

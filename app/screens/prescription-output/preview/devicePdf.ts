@@ -23,11 +23,15 @@ export class DevicePdf {
   private state: PdfState = { stage: 'converting' };
   private readonly watchers = new Set<() => void>();
   private posted = '';
+  /** As which the document was previewed. A later form must not pass it off as a newer one. */
+  private readonly draft?: string;
 
   constructor(
     private readonly converter: Converter,
     private form?: SignedUploadForm,
-  ) {}
+  ) {
+    this.draft = form?.fields.key;
+  }
 
   readonly read = (): PdfState => this.state;
 
@@ -80,7 +84,8 @@ export class DevicePdf {
 
   private async uploadFileToS3Bucket(uri: string): Promise<boolean> {
     try {
-      this.form ??= (await getPreviewErx(previewRequest())).data?.pdf_path?.rx_path;
+      const request = { ...previewRequest(), draft: this.draft };
+      this.form ??= (await getPreviewErx(request)).data?.pdf_path?.rx_path;
       if (!this.form || !this.isShown) return false;
       await sendFileToS3(this.form, { name: 'test.pdf', type: 'application/pdf', uri });
       return true;
