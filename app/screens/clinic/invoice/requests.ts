@@ -100,7 +100,7 @@ export async function submitInvoice(
   return { markedTime: answer.reply.marked_time ?? '', invoiceLink: answer.reply.invoice_link };
 }
 
-/** The lines as they are now, under the payments that were typed. Lines that nobody saved stay too. */
+/** The lines as somebody has saved them meanwhile, with the payments typed here. Where nobody has, all stays. */
 const withTypedFrom =
   (typed: Invoice) =>
   (stored: Invoice): Invoice => {
