@@ -13,7 +13,7 @@ import {
 import { type Login, loginId } from '../records';
 
 /** Signing in: which kind of user a number belongs to, its codes and passwords. */
-export const operations: Operations = {
+export const operations = {
   'POST public/staff-send-otp': (request) => {
     const login = loginFor(request, 'staff', request.body.phone_no);
     if (!login) refuse(202, 'This number does not belong to a staff member');
@@ -103,7 +103,7 @@ export const operations: Operations = {
   'POST pharmacies/api/v1/pharmacist-profile': only(['pharmacist'], ({ records, caller }) => ({
     data: records.pharmacists.get(caller.id),
   })),
-};
+} satisfies Operations;
 
 const phoneOf = ({ body }: Request): string => {
   const phone = text(body.phone_no);

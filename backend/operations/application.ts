@@ -4,7 +4,7 @@ const MIN_CONSULTATIONS = 3;
 const OLDEST_VERSION = '1.0.0';
 
 /** What the application asks for itself, whoever uses it. */
-export const operations: Operations = {
+export const operations = {
   'POST public/expand-url': open(({ body, records }) => {
     const url = text(body.url);
     const code = /\/s\/(\w+)$/.exec(url)?.[1];
@@ -26,7 +26,7 @@ export const operations: Operations = {
   'POST doctor/rating_popup_details': keepAnswer,
   'POST patient/last_appointment_rating': (request) => ({ show_rating_popup: isDue(request) }),
   'POST patient/rating_popup_details': keepAnswer,
-};
+} satisfies Operations;
 
 const RATING = 'StoreRating';
 

@@ -7,7 +7,7 @@ import type { JourneyAction } from '../records';
 import { appointmentRecord } from '../views';
 
 /** All about one appointment, and the correction of what is on record of its patient. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/get-appointment-details-by-id': (request) => {
     const appointment = appointmentOf(request);
     const record = appointmentRecord(request.records, appointment);
@@ -78,7 +78,7 @@ export const operations: Operations = {
     }
     return { message: 'Appointment details updated successfully' };
   },
-};
+} satisfies Operations;
 
 const actionNames: Record<Exclude<JourneyAction, 'refunded'>, string> = {
   booked: 'appointment booked',

@@ -12,7 +12,7 @@ import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
 import { appointmentRecord } from '../views';
 
 /** The day list, and what its cards do with an appointment. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/get-checked-in-status': (request) => ({
     checked_in_appt_doctor_ids: [
       ...new Set(
@@ -196,7 +196,7 @@ export const operations: Operations = {
     if (!active) refuse(404, 'No consultation is coming up');
     return { data: appointmentRecord(records, active) };
   },
-};
+} satisfies Operations;
 
 /** What the caller may see of the doctors and the clinic that a day list asks for. */
 function ofDoctors(request: Request): Appointment[] {

@@ -17,7 +17,7 @@ const PERMISSION = 'create_manage_doctor_timeslot_allow';
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 /** The weekly hours of a service, and the delays that were marked on them. */
-export const operations: Operations = {
+export const operations = {
   ...inBothPlaces({
     'get-slots-by-consultation-type': listRanges,
     'get-slots-by-procedure-id': listRanges,
@@ -41,7 +41,7 @@ export const operations: Operations = {
     const delays = delaysAskedFor(request).filter(({ date }) => from <= date && date <= to);
     return { schedules: delays.map(delayRecord) };
   },
-};
+} satisfies Operations;
 
 function serviceOf({ records, body }: Request, plan: Plan): Service {
   const { consultation_type, procedure_id } = body;

@@ -6,7 +6,7 @@ const MIN_LETTERS = 3;
 const MAX_FOUND = 20;
 
 /** How a patient finds a doctor. */
-export const operations: Operations = {
+export const operations = {
   'POST public/doctor-search-by-name': open((request) => ({ list: searchDoctors(request) })),
   'POST patient/search-doctor': (request) => ({ list: searchDoctors(request) }),
 
@@ -42,7 +42,7 @@ export const operations: Operations = {
     if (!slug || !doctor) refuse(404, 'We could not find this doctor');
     return doctorPage(records, doctor, records.clinics.get(text(body.clinic_id)));
   }),
-};
+} satisfies Operations;
 
 function searchDoctors({ records, body }: Request) {
   const search = text(body.search).toLowerCase();

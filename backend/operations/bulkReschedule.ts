@@ -16,7 +16,7 @@ import type { Records, Service } from '../records';
 const MAX_DAYS = 62;
 
 /** All patients of one day come on another, each at the same time of day. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/appointments/reschedule/availabilities': (request) => {
     const { suits } = moveOf(request, planOf(request));
     const first = calendarDay(request.body.start_date);
@@ -42,7 +42,7 @@ export const operations: Operations = {
     logChange(request, plan, 'bulk', `${moved.length} appointment(s) rescheduled ${days}`);
     return { message: 'Appointments rescheduled successfully' };
   },
-};
+} satisfies Operations;
 
 const hoursOn = (records: Records, service: Service, day: string) =>
   sessionsOn(records, service, day)

@@ -5,7 +5,7 @@ import type { Doctor } from '../records';
 import { fullName } from '../views';
 
 /** Clinics, the doctors in them, and what a doctor tells about themself. */
-export const operations: Operations = {
+export const operations = {
   'GET clinic/get-all-clinic-list': clinicList,
   'GET clinic/get-all-clinic-list-staff': only(['staff'], clinicList),
 
@@ -58,7 +58,7 @@ export const operations: Operations = {
       doctor_hospital_details,
     };
   },
-};
+} satisfies Operations;
 
 /** The clinics in which the caller works; the own practice is no clinic and has its details apart. */
 function clinicList({ records, caller }: Request): Reply {

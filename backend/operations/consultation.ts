@@ -11,7 +11,7 @@ const CLOCK_SLACK_MS = 30_000;
 const LIST_PAGE = 200;
 
 /** A consultation by video, from its start to its rating. */
-export const operations: Operations = {
+export const operations = {
   /** Whoever comes first waits in the room; the time runs from the doctor's coming. */
   'POST user/start-meeting': only(['doctor', 'patient'], (request) => {
     const appointment = openMeeting(request);
@@ -133,7 +133,7 @@ export const operations: Operations = {
     const all = listed(request, doctorId, body.upcoming === true);
     return { categories: page(request, all, LIST_PAGE), total_count: all.length };
   }),
-};
+} satisfies Operations;
 
 const isOver = ({ status }: Appointment) => ['completed', 'cancelled', 'no show'].includes(status);
 

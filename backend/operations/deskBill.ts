@@ -19,7 +19,7 @@ type Method = Appointment['payment']['method'];
 const ALREADY_BOOKED = 509;
 
 /** The bill of a booking at the front desk, and how it is to be paid. */
-export const operations: Operations = {
+export const operations = {
   ...inBothPlaces({
     'get-inclinic-consultation-details-rev1': (request) => {
       const { records, body } = request;
@@ -48,7 +48,7 @@ export const operations: Operations = {
     const { appointments, partial_amount, method } = termsOf(request, order.appointments);
     return { data: billOf(appointments, partial_amount, method) };
   },
-};
+} satisfies Operations;
 
 function visitOf({ records }: Request, appointment: Appointment) {
   const shown = appointmentRecord(records, appointment);

@@ -20,7 +20,7 @@ const forPractice = (answer: (request: Request) => Record<string, unknown>) =>
   only(['doctor', 'partial', 'staff'], answer);
 
 /** What the front desk can book, the times that it holds or makes up, and the booking itself. */
-export const operations: Operations = {
+export const operations = {
   'POST clinic/get-clinic-consultation-type-list': consultationTypes,
   'POST public/get-doctor-consultation-type-list': forPractice(consultationTypes),
 
@@ -92,7 +92,7 @@ export const operations: Operations = {
     const order = draftBooking(request, wanted, orderIdOf(request));
     return { appointment_id: order.appointments[0].id, order_id: order.id };
   },
-};
+} satisfies Operations;
 
 function consultationTypes(request: Request) {
   const isOwn = isOfPlan(planOf(request));

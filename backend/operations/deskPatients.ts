@@ -10,7 +10,7 @@ const MOST_HITS = 20;
 const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 /** Finding and entering the patient of a booking at the front desk. */
-export const operations: Operations = {
+export const operations = {
   ...inBothPlaces({
     /** A clinic's patients are those of all its doctors. */
     'get-own-patient': (request) => {
@@ -80,4 +80,4 @@ export const operations: Operations = {
       }),
     };
   },
-};
+} satisfies Operations;

@@ -1,7 +1,7 @@
 import { type Operations, refuse } from '../operation';
 import { clinicOf } from '../reach';
 
-export const operations: Operations = {
+export const operations = {
   'POST clinic/get-settings-display-info': (request) => {
     const clinic = clinicOf(request) ?? refuse(400, 'Please select a clinic');
     const displays = request.records.displays.where(({ clinic_id }) => clinic_id === clinic.id);
@@ -13,4 +13,4 @@ export const operations: Operations = {
       })),
     };
   },
-};
+} satisfies Operations;

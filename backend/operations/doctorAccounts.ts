@@ -8,7 +8,7 @@ const MAX_PAGE = 50;
 const ROOM_NAME = /^[A-Za-z0-9]{0,24}$/;
 
 /** The accounts of a clinic on one day, and their rooms. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/doctor/accounts': (request) => {
     const { records, body } = request;
     const clinicId = clinicOf(request)?.id ?? '';
@@ -45,7 +45,7 @@ export const operations: Operations = {
     doctor.rooms[text(request.body.clinic_id)] = { room_name, room_status };
     return { message: 'Room updated successfully' };
   },
-};
+} satisfies Operations;
 
 /** Those of the accounts asked for that the caller may see there. */
 function namedAccounts(request: Request, clinicId: string): Doctor[] {

@@ -9,7 +9,7 @@ import type { Appointment, AppointmentDocument } from '../records';
 const MAX_MEGABYTES = 20;
 
 /** Files of appointments: the form with which one is stored, its registration, the lists. */
-export const operations: Operations = {
+export const operations = {
   'POST user/get-signed-url': signedForm,
   'POST receiver/get-signed-url': signedForm,
 
@@ -135,7 +135,7 @@ export const operations: Operations = {
     request.changed(appointment);
     return { message: 'Document deleted successfully' };
   },
-};
+} satisfies Operations;
 
 function signedForm({ body, caller, practice, origin }: Request) {
   const size = Number(body.file_size);

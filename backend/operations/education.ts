@@ -8,7 +8,7 @@ const searchIn = (section?: ArticleSection) =>
   only(['doctor', 'partial', 'staff'], (request) => search(request, articlesIn(request, section)));
 
 /** The library of articles, and what doctors and patients keep of it. */
-export const operations: Operations = {
+export const operations = {
   'GET doctor/get-all-articles': (request) => listOf(request),
   'GET doctor/get-all-keywords': (request) => keywordsOf(request),
   'GET doctor/get-trending-patient-content': (request) => listOf(request, 'trending'),
@@ -40,7 +40,7 @@ export const operations: Operations = {
   'POST patient/save-article-content': save,
   'POST doctor/remove-saved-article-content': removeSaved,
   'POST patient/remove-saved-content': removeSaved,
-};
+} satisfies Operations;
 
 /** Without a section: the whole library. */
 function articlesIn({ records, query }: Request, section?: ArticleSection): Article[] {

@@ -12,7 +12,7 @@ import {
 import type { PostComment, SharedPost } from '../records';
 
 /** Posts that doctors have shared, as both sides see them and talk about them. */
-export const operations: Operations = {
+export const operations = {
   'GET doctor/get-content-feeds': feed,
   'GET patient/get-content-feeds': feed,
   'GET doctor/view-feed-content': details,
@@ -63,7 +63,7 @@ export const operations: Operations = {
     request.records.sharedPosts.remove(postOf(request).id);
     return { statusCode: 204, message: 'Content deleted' };
   },
-};
+} satisfies Operations;
 
 /** The latest first; the posts of one share keep their order. */
 function feed(request: Request) {

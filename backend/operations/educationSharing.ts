@@ -8,7 +8,7 @@ import { nameWithoutPrefix } from '../views';
 const MOST_ARTICLES = 3;
 
 /** How a post comes to its patients, and how they come back to the doctor. */
-export const operations: Operations = {
+export const operations = {
   'GET doctor/get-patient-details': (request) => {
     const { records, query } = request;
     const rows = accountsOf(request, colleagueOf(request, query.doctor_id).id).map((account) => ({
@@ -94,7 +94,7 @@ export const operations: Operations = {
         })),
     };
   },
-};
+} satisfies Operations;
 
 const idsOf = (value: unknown): string[] =>
   Array.isArray(value) ? [...new Set(value.map(text))] : [];

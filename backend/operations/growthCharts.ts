@@ -6,7 +6,7 @@ import { prescriptionOf } from '../prescription/prescriptionViews';
 import { appointmentOf } from '../reach';
 import type { Appointment } from '../records';
 
-export const operations: Operations = {
+export const operations = {
   /** Draws the charts that the doctor's settings ask for, in place of those drawn before. */
   'POST api/v1/user/prescription/growth_charts': (request) => {
     const { records, body } = request;
@@ -34,7 +34,7 @@ export const operations: Operations = {
     prescription.growth_charts = paths;
     return { graph_response: { growth_charts_s3_path: paths } };
   },
-};
+} satisfies Operations;
 
 function chosenCharts({ records }: Request, { doctor_id, clinic_id }: Appointment): string[] {
   const settings = records.userSettings.get(

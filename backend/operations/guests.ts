@@ -6,7 +6,7 @@ import { loginId } from '../records';
 import { appointmentRecord } from '../views';
 
 /** Those who come by a link: the third participant of a consultation, and instant patients. */
-export const operations: Operations = {
+export const operations = {
   'POST public/receiver-OTP-generation': (request) => {
     const phone = text(request.body.receiver_phone_no);
     const receiver = invitations(request, phone)[0]?.receiver;
@@ -57,7 +57,7 @@ export const operations: Operations = {
           : [],
     };
   },
-};
+} satisfies Operations;
 
 const invitations = ({ records }: Request, phone: string) =>
   records.appointments.where(({ receiver }) => receiver?.phone_no === phone);

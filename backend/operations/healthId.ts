@@ -12,7 +12,7 @@ const PAUSE = 'You have exceeded the number of attempts. Please try again in 30 
 const beforeLogin = (answer: Answer) => only(['guest', 'patient'], answer);
 
 /** The national health ID, from the Aadhaar number to the card. */
-export const operations: Operations = {
+export const operations = {
   'POST abha/v1/user/enroll': beforeLogin(enrol),
   'POST abha/v1/enroll/resend-otp': beforeLogin(enrol),
 
@@ -73,7 +73,7 @@ export const operations: Operations = {
     ]);
     return { content: Buffer.from(card).toString('base64') };
   }),
-};
+} satisfies Operations;
 
 function enrol({ body, records, practice, now }: Request) {
   const number = text(body.aadhar_number);

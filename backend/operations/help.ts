@@ -83,8 +83,8 @@ const entriesOf = (section: string, questions: Questions) =>
     entries.map(([question, answer]) => ({ section, category, question, answer })),
   );
 
-export const operations: Operations = {
+export const operations = {
   'POST public/get-faq-list': () => ({
     result: [...entriesOf('Doctor', ofDoctors), ...entriesOf('Patient', ofPatients)],
   }),
-};
+} satisfies Operations;

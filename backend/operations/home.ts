@@ -5,7 +5,7 @@ import type { Appointment, UserSetting } from '../records';
 import { appointmentRecord } from '../views';
 
 /** What the home of doctors and staff asks for beside the day's appointments. */
-export const operations: Operations = {
+export const operations = {
   /** The last consultation online, which the doctor may not have rated yet. */
   'POST doctor/check-last-consultation-feedback': ({ records, caller }) => {
     const last = records.appointments
@@ -84,7 +84,7 @@ export const operations: Operations = {
       .map(({ procedure_name }) => procedure_name);
     return { response: 200, procedures: [...new Set(names)].sort() };
   },
-};
+} satisfies Operations;
 
 /** Settings are the sender's own, whoever the request names. */
 function settingsId(request: Request, section: unknown, clinicId: unknown): string {

@@ -6,7 +6,7 @@ import type { InstantLink } from '../records';
 import { appointmentRecord, fullName } from '../views';
 
 /** A consultation without a slot, which a doctor offers by a link. */
-export const operations: Operations = {
+export const operations = {
   'POST user/get_instant_fees': only(['doctor', 'staff'], fees),
   'POST clinic/get-instant-fees': fees,
 
@@ -57,7 +57,7 @@ export const operations: Operations = {
       },
     };
   }),
-};
+} satisfies Operations;
 
 function feeOf(typed: unknown, refusal: number): number {
   if (!/^(\d{1,6}(\.\d{0,2})?|\.\d{1,2})$/.test(text(typed))) {

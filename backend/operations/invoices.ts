@@ -26,7 +26,7 @@ const LINES_CHANGED = 'This invoice was changed meanwhile. Please check it and s
 const PAYMENTS_CHANGED = 'Payments were recorded meanwhile. Please check them and submit again';
 
 /** The invoice of a visit at the clinic, and what is paid for it at the desk. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/get-receipt-details-by-id': (request) => ({
     appointment_details: bookedDetails(request, billOf(request).visits),
   }),
@@ -129,7 +129,7 @@ export const operations: Operations = {
     if (!billOf(request).invoice.raised) refuse(404, NOT_RAISED);
     return saveInvoice(request);
   },
-};
+} satisfies Operations;
 
 function billOf(request: Request, id?: string) {
   const appointment = appointmentOf(request, id);

@@ -23,7 +23,7 @@ import { atPlace } from '../records';
 const MB = 1024 * 1024;
 
 /** The editor of a doctor's own letterhead, and of a doctor's paper in a clinic. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/update-my-profile-rev2': (request) => {
     const { body, records, practice } = request;
     const doctor = doctorOf(request);
@@ -117,7 +117,7 @@ export const operations: Operations = {
       : triedAtHome(request);
     return { data: [...(await printSample(request, letterhead))] };
   }),
-};
+} satisfies Operations;
 
 function paperOf(request: Request, clinicId: unknown, doctorId: unknown) {
   const clinic = clinicOf(request, text(clinicId)) ?? refuse(400, 'Please select a clinic');

@@ -7,7 +7,7 @@ import { careTemplates } from '../seed/messages';
 const MOST_NAMED = 10;
 
 /** Text messages of a doctor to patients, and the groups that they go to. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/get-care-group': (request) => ({ all_patients: [...contactsOf(request).values()] }),
 
   'POST doctor/get-care-templates': () => ({ care_templates: careTemplates }),
@@ -89,7 +89,7 @@ export const operations: Operations = {
     else Object.assign(group, contentOf(request, group), { status: status === 3 ? 3 : 1 });
     return { message: 'Group updated successfully' };
   },
-};
+} satisfies Operations;
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 

@@ -23,7 +23,7 @@ import {
 import { appointmentRecord } from '../views';
 
 /** The older editor sends the whole prescription at once, and leaves its PDF to the backend. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/add-edit-e-prescription': (request) => {
     const { body } = request;
     const appointment = appointmentOf(request);
@@ -70,7 +70,7 @@ export const operations: Operations = {
       prescription_data: { textual: { prescription_id: prescription.id, patient_id } },
     };
   },
-};
+} satisfies Operations;
 
 type Row = Record<string, unknown>;
 

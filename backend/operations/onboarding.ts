@@ -7,7 +7,7 @@ import { loginId } from '../records';
 const neededFields = ['first_name', 'last_name', 'degree', 'specialization', 'email', 'zipcode'];
 
 /** New doctors, and what an account gets after its first login. */
-export const operations: Operations = {
+export const operations = {
   'GET public/get-doctor-categories': open(() => ({
     categories: specializations.map(([display_name, id]) => ({ id, display_name })),
   })),
@@ -64,4 +64,4 @@ export const operations: Operations = {
     records.patients.get(caller.id)!.login_email = address;
     return {};
   }),
-};
+} satisfies Operations;

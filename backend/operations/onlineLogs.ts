@@ -15,7 +15,7 @@ interface Entry {
 const INSTANT = 2;
 
 /** What was booked to be paid online, and how far the payment got. */
-export const operations: Operations = {
+export const operations = {
   'POST clinic/v1/get-pending-appointments-rev2': (request) => {
     const { records, body, caller } = request;
     const clinicId = clinicOf(request)?.id ?? '';
@@ -48,7 +48,7 @@ export const operations: Operations = {
     dropOrder(request.records, order);
     return { message: 'Appointment deleted successfully' };
   },
-};
+} satisfies Operations;
 
 const bookedAt = ({ visits: [first] }: Entry) => first.journey[0].at;
 

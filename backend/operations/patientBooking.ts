@@ -38,7 +38,7 @@ const NO_FOLLOW_UP =
   'A follow-up is not possible for this patient. Please book a regular consultation';
 
 /** What a signed-in patient does on the way to an appointment. */
-export const operations: Operations = {
+export const operations = {
   /** All persons of the login, or those whom one clinic or one doctor's own practice knows. */
   'POST user/get-patient-accounts-rev2': only(['patient'], ({ records, body, caller }) => {
     const [clinicId, doctorId] = [text(body.clinic_id), text(body.doctor_id)];
@@ -149,7 +149,7 @@ export const operations: Operations = {
     if (order.paid_at) request.changed(appointment);
     return { message: 'Consultation details updated' };
   },
-};
+} satisfies Operations;
 
 type Facts = Omit<AppointmentFacts, 'patient_account_id'>;
 

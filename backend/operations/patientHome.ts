@@ -12,7 +12,7 @@ import { appointmentRecord, nameWithoutPrefix, serviceName } from '../views';
 const LINK_MINUTES = 12 * 60;
 
 /** What patients see of their own appointments. */
-export const operations: Operations = {
+export const operations = {
   /**
    * An instant consultation, whose doctor is waiting, else a call that runs, else one of the next
    * hours, else a visit that is about to begin.
@@ -119,7 +119,7 @@ export const operations: Operations = {
       alternate_number: clinic?.phone_no || doctor.alternate_phone_no,
     };
   }),
-};
+} satisfies Operations;
 
 const longDay = new Intl.DateTimeFormat('en-GB', {
   day: '2-digit',

@@ -2,7 +2,7 @@ import { type Operations, only, type Request, refuse } from '../operation';
 import { historyPage, pageOf, registerOf, registerRow, visitsOf } from '../people/register';
 
 /** The register of a practice's patients, and each patient's record and history. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/view-patient-appointments-rev1': listPatients,
   'POST doctor/view-patient-appointments-rev2': listPatients,
   'POST staff/view-patient-appointments-rev1': listPatients,
@@ -34,7 +34,7 @@ export const operations: Operations = {
         : {},
     };
   }),
-};
+} satisfies Operations;
 
 function listPatients(request: Request) {
   const patients = registerOf(request, request.body);

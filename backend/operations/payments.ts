@@ -25,7 +25,7 @@ const forCheckout = (fee: 'fee' | 'due') =>
   });
 
 /** Paying for an order online. What the checkout reports is believed. */
-export const operations: Operations = {
+export const operations = {
   'POST public/get-calculated-hash_rev1': forCheckout('due'),
   'POST clinic/get-calculated-hash_rev1': forCheckout('due'),
   'POST public/get-calculated-hash-inclinic': forCheckout('fee'),
@@ -80,7 +80,7 @@ export const operations: Operations = {
     settleOrder(request, order);
     return { message: 'Payment confirmed' };
   },
-};
+} satisfies Operations;
 
 /** As long as a checkout can be open and its success on the way. */
 const CHECKOUT_MINUTES = 10;

@@ -3,7 +3,7 @@ import { isOutdated } from '../prescription/previewRecord';
 import { appointmentOf } from '../reach';
 
 /** The e-prescription of an appointment as files, the newest first. Their times are India times. */
-export const operations: Operations = {
+export const operations = {
   /** One of which no PDF has been made yet, or since its last change, is listed without an address. */
   'POST api/v1/doctor/get-saved-e-prescription': (request) => {
     const appointment = appointmentOf(request);
@@ -35,4 +35,4 @@ export const operations: Operations = {
     }));
     return { data: shared.reverse() };
   },
-};
+} satisfies Operations;

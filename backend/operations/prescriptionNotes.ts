@@ -5,7 +5,7 @@ import { reachesAppointment } from '../reach';
 
 const PAGE = 10;
 
-export const operations: Operations = {
+export const operations = {
   /** What this doctor has noted at the patient's earlier visits, the latest first. Pages count from 1. */
   'GET api/v1/prescription/:prescription_id/prescription-notes': (request) => {
     const { records, caller, query } = request;
@@ -27,4 +27,4 @@ export const operations: Operations = {
     const start = (Math.max(1, Number(query.page_no) || 1) - 1) * PAGE;
     return { data: notes.slice(start, start + PAGE), total_count: notes.length };
   },
-};
+} satisfies Operations;

@@ -45,7 +45,7 @@ const usualArrangement: PrintLayout['alignment_options'] = Object.fromEntries(
 );
 
 /** From the written prescription to its PDF, and the PDFs of earlier visits. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/preview/erx': (request) => {
     const { body, caller, origin, practice, records } = request;
     const { appointment, prescription } = named(request);
@@ -121,7 +121,7 @@ export const operations: Operations = {
       .sort((one, other) => other.created_at.localeCompare(one.created_at));
     return { data };
   },
-};
+} satisfies Operations;
 
 function named(request: Request) {
   const found = prescriptionOf(request, request.body.prescription_id);

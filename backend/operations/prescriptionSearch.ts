@@ -5,7 +5,7 @@ import { catalogue } from '../prescription/vocabulary';
 import { colleagueOf } from '../reach';
 
 /** Finds drugs for the prescription editors. */
-export const operations: Operations = {
+export const operations = {
   /** The catalogue's drugs, and those that the doctor has saved or once prescribed by another name. */
   'POST doctor/search-drug-for-autofill': (request) => {
     const wanted = request.body.search_text;
@@ -37,7 +37,7 @@ export const operations: Operations = {
     showSuggestion(records, doctor_id, 'drug_name', title);
     return { data: { knowledge_base_drug_id: id }, message: 'Drug saved successfully' };
   },
-};
+} satisfies Operations;
 
 const holds = (name: string, wanted: unknown) =>
   name.toLowerCase().includes(text(wanted).toLowerCase());

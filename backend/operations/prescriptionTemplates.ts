@@ -5,7 +5,7 @@ import { clinicsOf, colleagueOf, doctorOf, reaches } from '../reach';
 import { blankSections, type RxTemplate } from '../records';
 
 /** Whole prescriptions that a doctor keeps to start others from. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/api/v1/save_template': (request) => {
     const { body, records } = request;
     const rows: Record<string, unknown>[] = body.medications ?? [];
@@ -60,7 +60,7 @@ export const operations: Operations = {
     request.records.rxTemplates.remove(id);
     return { message: 'Template deleted successfully' };
   },
-};
+} satisfies Operations;
 
 function templateOf({ records, body }: Request): RxTemplate {
   return records.rxTemplates.get(text(body.template_id)) ?? refuse(404, 'Template not found');

@@ -12,7 +12,7 @@ import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PrescribedDrug, Vitals } from '../records';
 
 /** Writing a prescription, section by section, and the vitals beside it. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/prescription': (request) => {
     const appointment = appointmentOf(request);
     if (appointment.prescription) refuse(409, 'This appointment has a prescription already');
@@ -88,7 +88,7 @@ export const operations: Operations = {
     }
     return { message: 'Vitals saved successfully' };
   },
-};
+} satisfies Operations;
 
 /**
  * A pregnancy goes on from one visit to the next, until one clears it. A prescription that says nothing

@@ -8,7 +8,7 @@ import { appointmentRecord } from '../views';
 const NONE = 511;
 
 /** Prescriptions that an editor opens again, or starts another from. */
-export const operations: Operations = {
+export const operations = {
   'POST user/view-prescription-rev2': only(['doctor', 'partial', 'staff'], (request) => {
     const appointment = appointmentOf(request);
     if (appointment.prescription?.id !== text(request.body.prescription_id)) {
@@ -43,7 +43,7 @@ export const operations: Operations = {
     const { appointment } = prescriptionOf(request, text(request.body.prescription_id));
     return { prescription_data: { textual: olderTextual(request, appointment) } };
   },
-};
+} satisfies Operations;
 
 function listed({ records }: Request, visit: Appointment) {
   const record = appointmentRecord(records, visit);

@@ -25,7 +25,7 @@ const flags: Record<string, Flag> = {
   enable_auto_noshow: 'enable_auto_noshow',
 };
 
-export const operations: Operations = {
+export const operations = {
   /** Changes the settings that the body names, and answers with all. */
   'POST doctor/notification-status-rev2': (request) => {
     const { records, caller, body, practice } = request;
@@ -52,7 +52,7 @@ export const operations: Operations = {
     const { id, ...settings } = after;
     return { ...settings, doctor_staff_count: staffOfDoctor(records, id).length };
   },
-};
+} satisfies Operations;
 
 function changed({ body }: Request, before: ReminderSettings): ReminderSettings {
   const after = { ...before };

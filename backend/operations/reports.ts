@@ -8,7 +8,7 @@ import type { ReportJob } from '../records';
 import { appointmentRecord } from '../views';
 
 /** Lists as CSV files. A job is asked for, watched, and then fetched by a link. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/download-report': startJob,
   'POST download-report': startJob,
 
@@ -50,7 +50,7 @@ export const operations: Operations = {
     const csv = csvOf(['Date', 'Patient', 'Doctor', 'Stars', 'Comment'], rows);
     return { message: stored(request, `reports/${records.newId()}/feedback.csv`, csv) };
   },
-};
+} satisfies Operations;
 
 type Column = [name: string, value: (record: ReturnType<typeof appointmentRecord>) => unknown];
 

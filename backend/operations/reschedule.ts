@@ -5,11 +5,11 @@ import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
 
 /** Moving an appointment to a slot that was picked. */
-export const operations: Operations = {
+export const operations = {
   'POST patient/reschedule-appointment-rev1': moveToSlot,
   'POST doctor/reschedule-by-slot': moveToSlot,
   'POST clinic/reschedule-by-slot': moveToSlot,
-};
+} satisfies Operations;
 
 function moveToSlot(request: Request) {
   const { records, body, caller, now } = request;

@@ -2,7 +2,7 @@ import { type Operations, only, refuse } from '../operation';
 import { savedPrescription } from '../prescription/savedPrescription';
 import { appointmentOf } from '../reach';
 
-export const operations: Operations = {
+export const operations = {
   /** For an editor, which can do nothing with one on paper. */
   'POST doctor/get-prescription-rev1': (request) => {
     const appointment = appointmentOf(request);
@@ -13,4 +13,4 @@ export const operations: Operations = {
   'POST user/view-prescription-rev1': only(['doctor', 'partial', 'staff', 'patient'], (request) =>
     savedPrescription(request, appointmentOf(request)),
   ),
-};
+} satisfies Operations;

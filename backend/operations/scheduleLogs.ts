@@ -34,10 +34,10 @@ const logsOf =
   };
 
 /** Who changed what of a doctor's hours, fees and absences. */
-export const operations: Operations = {
+export const operations = {
   'POST api/v1/schedule/logs': logsOf('schedule'),
   'POST api/v1/blocked_slots/logs': logsOf('blocked_slots'),
   'POST api/v1/vacation/logs': logsOf('vacation'),
   'POST api/v1/delay/logs': logsOf('delay'),
   'POST api/v1/appointments/reschedule/bulk/logs': logsOf('bulk'),
-};
+} satisfies Operations;

@@ -9,7 +9,7 @@ const listNames: Record<SectionalTemplate['section_name'], string> = {
 };
 
 /** Single sections of a prescription, kept under a name. */
-export const operations: Operations = {
+export const operations = {
   /** An administrator saves under their own id, and finds those beside the doctor's. */
   'GET api/v1/get-sectional-template': (request) => {
     const { records, query, caller } = request;
@@ -61,7 +61,7 @@ export const operations: Operations = {
     request.records.sectionalTemplates.remove(templateOf(request, request.values.id).id);
     return { message: 'Template deleted successfully' };
   },
-};
+} satisfies Operations;
 
 /** The own practice is named by nothing, or by the doctor's id. */
 function ownerOf(request: Request, { doctor_id, clinic_id }: Request['body']) {

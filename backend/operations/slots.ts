@@ -24,7 +24,7 @@ import { doctorsOf, reaches } from '../reach';
 import type { Records, Service } from '../records';
 
 /** The slots of a day: what is offered to those who book, and what the doctor closes of it. */
-export const operations: Operations = {
+export const operations = {
   'POST public/get-booking-slots-by-doctor-id-rev1': open((request) => {
     const { records, caller, now } = request;
     const { service, date } = dayAskedFor(request);
@@ -51,7 +51,7 @@ export const operations: Operations = {
   }),
 
   ...inBothPlaces({ 'update-slots-by-slot-id': closeSlots }),
-};
+} satisfies Operations;
 
 interface ServiceDay {
   service: Service;

@@ -23,7 +23,7 @@ const bothSides = (path: string, answer: (request: Request, side: Side) => Retur
 });
 
 /** The staff of a practice or a clinic. One person may work at several places, under one name. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/get-staff-list': (request) => list(request, 'doctor'),
   'POST clinic/get-staff-info': (request) => list(request, 'clinic'),
 
@@ -84,7 +84,7 @@ export const operations: Operations = {
     }
     return { message: 'Staff member deleted' };
   }),
-};
+} satisfies Operations;
 
 function list(request: Request, side: Side) {
   const members = staffAt(request, placeOf(request, side));

@@ -4,7 +4,7 @@ import { hideSuggestion, isHiddenSuggestion, ownDrugs } from '../prescription/su
 import type { Prescription } from '../records';
 
 /** What the caller has written into a field of the older editor before. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/search-string-for-autofill': (request) => {
     const { records, caller, body } = request;
     const field = text(body.search_field);
@@ -28,7 +28,7 @@ export const operations: Operations = {
     hideSuggestion(request.records, request.caller.id, field, label);
     return { message: 'Deleted successfully' };
   },
-};
+} satisfies Operations;
 
 const titles = (terms: { title: string }[]) => terms.map(({ title }) => title);
 

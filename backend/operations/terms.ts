@@ -24,7 +24,7 @@ const histories = [
 ] as const;
 
 /** The editor's lists of terms: searching them, adding to them, and what a doctor writes most. */
-export const operations: Operations = {
+export const operations = {
   'GET api/v1/search/:list': (request) => {
     const { values, query, records } = request;
     if (!isTermList(values.list)) refuse(404, 'There is no such list');
@@ -81,7 +81,7 @@ export const operations: Operations = {
       }),
     };
   },
-};
+} satisfies Operations;
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 

@@ -1,12 +1,12 @@
 import { findTransactions, transactionRecord, transactionTotals } from '../billing/transactions';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 
-export const operations: Operations = {
+export const operations = {
   'POST doctor/my-transactions-rev3': (request) => page(request, ''),
   'POST staff/my-transactions-rev3': only(['staff'], (request) => page(request, '')),
   'POST clinic/my-transactions': (request) =>
     page(request, text(request.body.clinic_id) || refuse(400, 'Please select a clinic')),
-};
+} satisfies Operations;
 
 function page(request: Request, clinic_id: string) {
   const { body, records } = request;

@@ -13,7 +13,7 @@ const channels = [
 ];
 
 /** Journal articles for doctors. */
-export const operations: Operations = {
+export const operations = {
   'GET api/v1/specialties': () => ({
     data: specializations.map(([name, id]) => ({ id, name })),
   }),
@@ -99,7 +99,7 @@ export const operations: Operations = {
     if (!requested_by.includes(request.caller.id)) requested_by.push(request.caller.id);
     return { message: 'Request placed' };
   },
-};
+} satisfies Operations;
 
 function updateOf({ records, body }: Request): MedicalUpdate {
   return records.medicalUpdates.get(text(body.journal_id)) ?? refuse(404, 'Article not found');

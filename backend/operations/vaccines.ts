@@ -6,7 +6,7 @@ import { appointmentOf, reachesAppointment } from '../reach';
 import type { Vaccination } from '../records';
 
 /** A patient's vaccine chart, which goes on from one prescription to the next. */
-export const operations: Operations = {
+export const operations = {
   'POST doctor/v1/get-vaccine-data': (request) => {
     const { appointment } = prescriptionOf(request, request.body.prescriptionId);
     return { data: chartOf(request.records, appointment.patient_account_id) };
@@ -78,7 +78,7 @@ export const operations: Operations = {
     records.vaccineReminders.add({ id, appointment_id, due_date, vaccines });
     return { message: 'Reminder scheduled' };
   },
-};
+} satisfies Operations;
 
 const entryOf = ({ records }: Request, accountId: string, vaccineId: string) =>
   records.vaccinations.find(

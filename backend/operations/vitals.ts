@@ -8,7 +8,7 @@ const PAGE = 10;
 const genders = ['female', 'male', 'others', 'other'];
 
 /** The first step of a prescription: who the patient is, and what was measured before. */
-export const operations: Operations = {
+export const operations = {
   /** Pages count from 0; the latest visit comes first. */
   'GET api/v1/doctor/list-past-vitals': (request) => {
     const { records, caller, query } = request;
@@ -49,4 +49,4 @@ export const operations: Operations = {
     request.changed(appointment);
     return { message: 'Details updated successfully' };
   },
-};
+} satisfies Operations;

@@ -8,7 +8,7 @@ const HELP_DESK = { contact_email: 'webinars@noverra.example', contact_phone: '1
 const forPractices = (answer: Answer) => only(['doctor', 'partial', 'staff'], answer);
 
 /** The lists of webinars, and everything about one. */
-export const operations: Operations = {
+export const operations = {
   /** One that is running still counts as upcoming. */
   'POST doctor/get-upcoming-webinars': (request) => ({
     upcoming_webinar_list: listed(request, (webinar) => endOf(webinar) > request.now),
@@ -77,7 +77,7 @@ export const operations: Operations = {
   'POST support/get-moderator': peopleOf('moderator_data', ({ moderators }) => moderators),
   'POST support/get-panelist': peopleOf('panelist_data', ({ panelists }) => panelists),
   'POST support/get-testimonial': peopleOf('testimonial_data', ({ testimonials }) => testimonials),
-};
+} satisfies Operations;
 
 function webinarOf({ records, body }: Request): Webinar {
   return records.webinars.get(text(body.webinar_id)) ?? refuse(404, 'Webinar not found');

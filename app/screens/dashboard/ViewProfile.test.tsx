@@ -27,7 +27,7 @@ test('after an edit the screen shows the saved profile', async () => {
   jest.mocked(fetchDoctorMyProfile).mockResolvedValue({
     statusCode: 200,
     doctor_profile_info: { ...profile, degree: 'MBBS, MD' },
-  });
+  } as any);
   const navigate = show({
     route: { params: { doctorProfileInfo: profile, fetchAllDoctorsAgain } },
   });
