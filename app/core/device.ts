@@ -13,8 +13,7 @@ export let screenHeight = window.height;
 export let statusBarHeight = StatusBar.currentHeight;
 
 /** The system is steered by swipes; no navigation bar takes room at the bottom of the screen. */
-export const isGestureEnabled =
-  isIOS || Dimensions.get('screen').height - window.height < (statusBarHeight ?? 0);
+export let isGestureEnabled = true;
 
 export function setScreenWidth(width: number | '' | undefined): void {
   if (width) screenWidth = width;
@@ -26,4 +25,9 @@ export function setScreenHeight(height: number | '' | undefined): void {
 
 export function setStatusBarHeight(height: number | '' | undefined): void {
   if (height) statusBarHeight = height;
+}
+
+/** Takes how much room the system keeps for itself at the bottom of the screen. */
+export function setNavigationBar(height: number): void {
+  isGestureEnabled = isIOS || height < (statusBarHeight ?? 0);
 }

@@ -55,6 +55,17 @@ async function logOut(page: Page) {
   await press(page, 'Logout');
 }
 
+/** To such a browser the whole script is invalid that holds one lookbehind. */
+test('starts in a browser that knows no lookbehind', async ({ page, enter }) => {
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/\(\?<[=!]/g, '(?<-');
+    await route.fulfill({ response, body });
+  });
+  await enter('patient');
+  await untilHomeStands(page, 'patient');
+});
+
 test('a restart leads everybody to their own home', async ({ page, enter }) => {
   const homes: [Person | null, string][] = [
     [null, 'Login'],

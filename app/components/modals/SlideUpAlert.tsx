@@ -36,7 +36,7 @@ export function SlideUpAlert({
         scrolls
         onClose={close}
         backdropStyle={styles.backdrop}
-        panelStyle={[styles.panel, containerStyle]}
+        panelStyle={[styles.panel, { paddingBottom: isGestureEnabled ? 20 : 30 }, containerStyle]}
       >
         {headingText ? <Text style={styles.heading}>{headingText}</Text> : null}
         <Text>{subHeadingText}</Text>
@@ -51,7 +51,6 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: palette.semiTransparent },
   panel: {
     paddingTop: 20,
-    paddingBottom: isGestureEnabled ? 20 : 30,
     paddingHorizontal: 15,
   },
   heading: { marginBottom: 15, fontFamily: typography.secondary, fontSize: 20 },

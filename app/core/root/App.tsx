@@ -20,6 +20,7 @@ import { dragWithMouse } from '@/platform/mouseDrag';
 import { pressWithSpace } from '@/platform/spaceKey';
 import { AppNavigator } from './AppNavigator';
 import { FailureBoundary } from './FailureBoundary';
+import { FollowWindow } from './FollowWindow';
 import { BusyIndicator } from './overlays/BusyIndicator';
 import { FileUploadIndicator } from './overlays/FileUploadIndicator';
 import { LoaderHandlerBouncing } from './overlays/LoaderHandlerBouncing';
@@ -47,6 +48,7 @@ function Application() {
     <Provider store={AppStore}>
       <GestureRoot {...notedTouches} style={styles.fill}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics ?? firstMetrics}>
+          <FollowWindow />
           <TopStrip />
           <StatusBar barStyle="light-content" />
           <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.content}>

@@ -21,8 +21,18 @@ import { env } from '@/services/settings';
 import { handleUrl } from './incomingUrl';
 import { keepUnsavedWork } from './unsavedWork';
 
-/** Starts what serves the whole process, once and in this order. None of it is ever stopped. */
+let isStarted = false;
+
+/**
+ * Starts what serves the whole process, once and in this order. None of it is ever stopped. iOS may drop
+ * the scene of an application in the background and connect it anew, which draws the root once more.
+ */
 export function startApp(): void {
+  if (isStarted) {
+    hideSplash();
+    return;
+  }
+  isStarted = true;
   if (!isIOS) startSocialSdk(env.fb_app_id).catch(() => {});
   watchIncomingUrls(handleUrl);
   initLogger();

@@ -40,8 +40,12 @@ export function doseText({ quantity, unit, frequency_extended, frequency }: Dose
 export const legible = (text: Text | undefined): string =>
   String(text ?? '').replace(/(\d) (?=\d+\/\d)/g, '$1\u00a0\u00a0');
 
-/** Not the comma of "60,000". */
-const COMMA = /,(?!\d)\s*|(?<!\d),\s*/;
+/** Not at the comma of "60,000". */
+const splitAtCommas = (text: string): string[] =>
+  text
+    .replace(/(\d),(?=\d)/g, '$1\0')
+    .split(/,\s*/)
+    .map((part) => part.replaceAll('\0', ','));
 
 const NUMBER = String.raw`(?:(?:\d+ )?\d+\/\d+|\d[\d.,]*[¼⅓½¾]?|[¼⅓½¾])`;
 /** Not "8 hourly" or "2 times". */
@@ -53,7 +57,7 @@ const PATTERN = /^(?:[\d¼⅓½¾./]+(?:-[\d¼⅓½¾./]+)+|[A-Z]{2,4})$/;
 
 /** The fields of a dose that was written as one text. Joined again they give the same text. */
 export function readDose(text: string) {
-  const [first, ...others] = text.trim().split(COMMA);
+  const [first, ...others] = splitAtCommas(text.trim());
   const [, quantity = null, unit = null] =
     (PATTERN.test(others[0]) && !PATTERN.test(first) && AMOUNT.exec(first)) || [];
   const [title, ...details] = quantity ? others : [first, ...others];

@@ -18,22 +18,31 @@ const MEASURE = new RegExp(
 
 const LONG_WORD = /([a-z]{10,})/gi;
 
-/** Between two syllables, though not next to an end. */
-const SYLLABLE = /(?<=[a-z]{2}[a-z])(?<![tpscg])(?=[bcdfgjklmnpqrstvwxz][aeiouy][a-z])/gi;
+/** What may begin a syllable: not at either end of a word. */
+const SYLLABLE = /[bcdfgjklmnpqrstvwxz][aeiouy](?=[a-z])/gi;
+const BREAK = '\u00AD';
+
+const syllables = (word: string): string[] =>
+  word
+    .replace(SYLLABLE, (start, place: number) =>
+      place > 2 && !/[tpscg]/i.test(word[place - 1]) ? BREAK + start : start,
+    )
+    .split(BREAK);
 
 /** A hyphen is seen only where a line ends. It is no part of the text. */
 const hyphenated = (word: string): Markup[] =>
-  word
-    .split(SYLLABLE)
-    .map((part, index) => (index > 0 ? html`<i class="hyphen"></i>${part}` : html`${part}`));
+  syllables(word).map((part, index) =>
+    index > 0 ? html`<i class="hyphen"></i>${part}` : html`${part}`,
+  );
 
 /** Not within "w/o", which would begin as "with". */
-const AFTER_SLASH = /(?<=\w{3}\/)(?=\w{3})/;
+const BEFORE_BREAK = /\w{3}\/(?=\w{3})/g;
 
 /** A long word gets a hyphen where it breaks. */
 export const breakable = (text: string): unknown[] =>
   text
-    .split(AFTER_SLASH)
+    .replace(BEFORE_BREAK, `$&${BREAK}`)
+    .split(BREAK)
     .map((piece, index) => [
       index > 0 ? html`<wbr>` : '',
       piece.split(LONG_WORD).map((part, place) => (place % 2 ? hyphenated(part) : part)),
