@@ -59,7 +59,7 @@ function markOwnPractice() {
       sections: blankSections(),
       key: `${SECRET}/${visit.id}.pdf`,
     };
-    visit.prescription.sections.chief_complaints = [{ title: SECRET, description: '' }];
+    visit.prescription.sections.chief_complaints = [{ title: SECRET }];
     visit.prescription.sections.obstetric_details = { lmp_date: SECRET };
     storage.put(visit.prescription.key, 'application/pdf', Buffer.from('%PDF-'));
   }

@@ -115,7 +115,7 @@ it('shows India times on cards and UTC times for calls', () => {
 it('prints diagnosis and vitals for the doctor of the first steps', () => {
   const records = seed(msOf(`${TODAY} 11:00:00`), small);
   const settings = records.userSettings.get('ePrescriptions 2001 2001')?.values;
-  const { filter_options } = settingsOf({ statusCode: 200, data: [settings] })!;
+  const { filter_options } = settingsOf({ statusCode: 200, data: [{ id: '', ...settings }] })!;
   const printed = Object.keys(filter_options).filter((key) => filter_options[key].includeInErx);
   expect(printed).toEqual(['Diagnosis', 'Vitals']);
   expect(filter_options.GrowthChart).toEqual(defaultMenuOptions.GrowthChart);

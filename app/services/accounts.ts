@@ -1,6 +1,6 @@
 import { type Body, callBackend, get, post } from './operation';
 import { deviceInfo } from './remoteLog';
-import { type ServiceReply, sendServiceRequest } from './request';
+import { sendServiceRequest } from './request';
 
 /** Sign-in, accounts, and what the application asks for itself. */
 
@@ -44,7 +44,7 @@ export const withoutAuthinstantConsultStatus = post('public/instant_consult_stat
 export const registerForPushNotification = post('public/register-push-notification');
 
 /** A usage event; a block that it brings replaces the default block whole. */
-export async function localAnalytics(event: Body): Promise<ServiceReply> {
+export async function localAnalytics(event: Body) {
   const data = {
     doctor_login_data: { doctor_id: '', doctor_status: '' },
     patient_login_data: { patient_id: '' },
@@ -59,7 +59,7 @@ export async function localAnalytics(event: Body): Promise<ServiceReply> {
 export const fetchCompleteURL = post('public/expand-url', { headers: 'json' });
 
 /** Whether this version of the application may still be used. */
-export async function forceUpdate(): Promise<ServiceReply> {
+export async function forceUpdate() {
   const { application_version, os_name, os_version } = await deviceInfo();
   return callBackend('POST', 'public/application-force-update', {
     data: { current_version_code: application_version, device_type: os_name, os_version },

@@ -12,7 +12,7 @@ export const getcheckedinstatus = post('api/v1/get-checked-in-status');
 
 export const getAppointmentNumbers = get(
   ({ doctor_id, clinic_id, month, year }: Body) =>
-    encoded`api/v1/doctor-total-appointments?doctor_id=${doctor_id}&clinic_id=${clinic_id}&month=${month}&year=${year}`,
+    encoded<'GET api/v1/doctor-total-appointments'>`api/v1/doctor-total-appointments?doctor_id=${doctor_id}&clinic_id=${clinic_id}&month=${month}&year=${year}`,
 );
 
 export const getAllProcedure = post('doctor/get-all-procedures');
@@ -44,7 +44,8 @@ export const getAppointmentJourney = post('doctor/get-appointment-journey');
 export const updateViewDetails = post('doctor/v1/update-appointment-details');
 
 export const fetchFollowUpDate = get(
-  ({ appointmentId }: Body = {}) => encoded`api/v1/appointments/${appointmentId}/followup_reminder`,
+  ({ appointmentId }: Body = {}) =>
+    encoded<'GET api/v1/appointments/:appointment_id/followup_reminder'>`api/v1/appointments/${appointmentId}/followup_reminder`,
 );
 
 export const updateFollowUpDate = post('api/v1/appointments/followup_reminder');

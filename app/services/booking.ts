@@ -87,13 +87,16 @@ export const abhaLinkMobile = post((body) =>
 export const abhaLinkMobileVerify = post('abha/v1/patients/verify-otp');
 
 export const abhaAddressSuggestion = post(
-  (body) => encoded`abha/v1/patients/${takeOut(body, 'patient_id')}/address-suggestion`,
+  (body) =>
+    encoded<'POST abha/v1/patients/:patient_id/address-suggestion'>`abha/v1/patients/${takeOut(body, 'patient_id')}/address-suggestion`,
 );
 
 export const abhaAddAddress = post(
-  (body) => encoded`abha/v1/patients/${takeOut(body, 'patient_id')}/add-address`,
+  (body) =>
+    encoded<'POST abha/v1/patients/:patient_id/add-address'>`abha/v1/patients/${takeOut(body, 'patient_id')}/add-address`,
 );
 
 export const downloadAbhaHealthCard = post(
-  (body) => encoded`abha/v1/patients/${takeOut(body, 'patient_id')}/docu-download`,
+  (body) =>
+    encoded<'POST abha/v1/patients/:patient_id/docu-download'>`abha/v1/patients/${takeOut(body, 'patient_id')}/docu-download`,
 );

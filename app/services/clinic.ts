@@ -1,4 +1,13 @@
-import { type Body, callBackend, either, encoded, get, post, textOnly } from './operation';
+import {
+  type Body,
+  type BodyOf,
+  callBackend,
+  either,
+  encoded,
+  get,
+  post,
+  textOnly,
+} from './operation';
 
 /** In-clinic booking, resources, bills and receipts. */
 
@@ -65,11 +74,21 @@ export const resourceDoctorRaiseEditInvoiceRev = post(
 );
 
 /** The payments of a bill that was paid in several ways. */
-export const addMultiplePaymentList = ({ appointment_id, ...data }: Body) =>
-  callBackend('POST', encoded`api/v1/add_offline_payment_details/${appointment_id}`, { data });
+export const addMultiplePaymentList = ({
+  appointment_id,
+  ...data
+}: {
+  appointment_id: string | number;
+} & BodyOf<'POST api/v1/add_offline_payment_details/:appointment_id'>) =>
+  callBackend(
+    'POST',
+    encoded<'POST api/v1/add_offline_payment_details/:appointment_id'>`api/v1/add_offline_payment_details/${appointment_id}`,
+    { data },
+  );
 
 export const getMultiplePaymentList = get(
-  ({ appointment_id }: Body = {}) => encoded`api/v1/get_offline_payment_details/${appointment_id}`,
+  ({ appointment_id }: Body = {}) =>
+    encoded<'GET api/v1/get_offline_payment_details/:appointment_id'>`api/v1/get_offline_payment_details/${appointment_id}`,
 );
 
 /** The queue displays of a clinic. */

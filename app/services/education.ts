@@ -1,5 +1,5 @@
 import { UserData } from '@/core/session/userData';
-import { encoded, get, post, put } from './operation';
+import { encoded, get, type PathOf, type PathTo, post, put } from './operation';
 
 /** Patient education: the doctor's library, posts shared with patients, and the patient's side. */
 
@@ -8,35 +8,42 @@ type Id = string | number;
 const pem = { base: 'pemPath' } as const;
 
 /** (keyword, all articles, articles per page, page) */
-const articles = (path: string, all = false) =>
+const articles = <Path extends PathOf<'GET'>>(path: Path, all = false) =>
   get(
-    (keyword = 'All', allArticles = all, perPage = 3, page = 1) =>
+    (keyword = 'All', allArticles = all, perPage = 3, page = 1): PathTo<`GET ${Path}`> =>
       path +
       encoded`?keyword=${keyword}&specialization_id=${UserData.specialization_id}&page_number=${page}&articles_per_page=${perPage}&all_articles=${allArticles}`,
     pem,
   );
 
 /** (all content, posts per page, page) */
-const feed = (path: string) =>
+const feed = <Path extends PathOf<'GET'>>(path: Path) =>
   get(
-    (allContent = false, perPage = 6, page = 1) =>
+    (allContent = false, perPage = 6, page = 1): PathTo<`GET ${Path}`> =>
       path + encoded`?page_number=${page}&content_per_page=${perPage}&all_content=${allContent}`,
     pem,
   );
 
-const keywords = (path: string) =>
-  get(() => path + encoded`?specialization_id=${UserData.specialization_id}`, pem);
-
-const search = (path: string) =>
+const keywords = <Path extends PathOf<'GET'>>(path: Path) =>
   get(
-    (text: string) =>
+    (): PathTo<`GET ${Path}`> => path + encoded`?specialization_id=${UserData.specialization_id}`,
+    pem,
+  );
+
+const search = <Path extends PathOf<'GET'>>(path: Path) =>
+  get(
+    (text: string): PathTo<`GET ${Path}`> =>
       path + encoded`?specialization_id=${UserData.specialization_id}&query=${text}`,
     pem,
   );
 
 /** What belongs to a post that a doctor has shared. */
-const ofPost = (path: string) =>
-  get((sharedContentId: Id) => path + encoded`?doctor_shared_content_id=${sharedContentId}`, pem);
+const ofPost = <Path extends PathOf<'GET'>>(path: Path) =>
+  get(
+    (sharedContentId: Id): PathTo<`GET ${Path}`> =>
+      path + encoded`?doctor_shared_content_id=${sharedContentId}`,
+    pem,
+  );
 
 export const pemGetAllArticles = articles('doctor/get-all-articles', true);
 export const pemHealthContent = articles('doctor/get-nvr-health-content');
@@ -45,7 +52,7 @@ export const pemTrendingPatientContent = articles('doctor/get-trending-patient-c
 
 export const pemSavedContent = get(
   (allArticles = false, perPage = 3, page = 1) =>
-    encoded`doctor/get-saved-article-content?user_id=${UserData.user_id}&keyword=All&specialization_id=${UserData.specialization_id}&page_number=${page}&articles_per_page=${perPage}&all_articles=${allArticles}`,
+    encoded<'GET doctor/get-saved-article-content'>`doctor/get-saved-article-content?user_id=${UserData.user_id}&keyword=All&specialization_id=${UserData.specialization_id}&page_number=${page}&articles_per_page=${perPage}&all_articles=${allArticles}`,
   pem,
 );
 
@@ -54,7 +61,7 @@ export const getAllContentPEMPatient = feed('patient/get-content-feeds');
 
 export const getAllSavedContentPEMPatient = get(
   (allArticles?: boolean) =>
-    encoded`patient/get-saved-content?page_number=1&articles_per_page=3&all_articles=${allArticles}`,
+    encoded<'GET patient/get-saved-content'>`patient/get-saved-content?page_number=1&articles_per_page=3&all_articles=${allArticles}`,
   pem,
 );
 
@@ -72,18 +79,19 @@ export const serachRecommendedPatientContent = search('search/recommended-patien
 export const searchTrendingPatientContent = search('search/trending-patient-content');
 
 export const searchPatientContent = get(
-  (text: string) => encoded`search/patient-articles?query=${text}`,
+  (text: string) => encoded<'GET search/patient-articles'>`search/patient-articles?query=${text}`,
   pem,
 );
 
 export const viewPEMAArticleContent = get(
   (articleId: Id) =>
-    encoded`doctor/view-pem-content-detail?specialization_id=${UserData.specialization_id}&article_id=${articleId}`,
+    encoded<'GET doctor/view-pem-content-detail'>`doctor/view-pem-content-detail?specialization_id=${UserData.specialization_id}&article_id=${articleId}`,
   pem,
 );
 
 export const viewPEMArticlePatient = get(
-  (articleId: Id) => encoded`patient/view-pem-content-detail?article_id=${articleId}`,
+  (articleId: Id) =>
+    encoded<'GET patient/view-pem-content-detail'>`patient/view-pem-content-detail?article_id=${articleId}`,
   pem,
 );
 
@@ -115,7 +123,8 @@ export const uploadMediaPEM = post('pem/upload-pem-media', pem);
 
 /** The doctor's patients, as recipients of shared content. */
 export const getPatientDetails = get(
-  () => encoded`doctor/get-patient-details?doctor_id=${UserData.user_id}`,
+  () =>
+    encoded<'GET doctor/get-patient-details'>`doctor/get-patient-details?doctor_id=${UserData.user_id}`,
 );
 
 export const getPEMFollowup = get('patient/get-follow-up-details');

@@ -88,7 +88,7 @@ export const abhaUserProfile = post(
 
 export const viewPEMPatientAArticleContent = get(
   (articleId: string | number) =>
-    encoded`patient/view-pem-content-detail?specialization_id=${UserData.specialization_id}&article_id=${articleId}`,
+    encoded<'GET patient/view-pem-content-detail'>`patient/view-pem-content-detail?specialization_id=${UserData.specialization_id}&article_id=${articleId}`,
   { base: 'pemPath' },
 );
 

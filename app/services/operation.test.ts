@@ -101,7 +101,7 @@ const bodies: Case[] = [
   },
   {
     what: 'an id that must be a text',
-    call: () => updatePrescription({ prescription_id: 5 }),
+    call: () => updatePrescription({ prescription_id: 5 as never }),
     sends: 'PUT main/api/v1/update-prescription/',
     body: { prescription_id: 5 },
   },

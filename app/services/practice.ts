@@ -1,14 +1,13 @@
-import { type Body, either, encoded, get, post } from './operation';
+import { type Body, either, encoded, get, type PathTo, post } from './operation';
 import { postUserSettings, type SettingsOwner, userSettingsPath } from './prescription';
-import type { ServiceReply } from './request';
 
 /** The home of doctors and staff: clinics, doctor accounts, running late. */
 
 /** Given the staff member's own id when the flag is set, else the user's. */
 export const getClinicList = get((id?: string | number, isStaff?: boolean) =>
   isStaff
-    ? encoded`clinic/get-all-clinic-list-staff?staff_id=${id}`
-    : encoded`clinic/get-all-clinic-list?doctor_id=${id}`,
+    ? encoded<'GET clinic/get-all-clinic-list-staff'>`clinic/get-all-clinic-list-staff?staff_id=${id}`
+    : encoded<'GET clinic/get-all-clinic-list'>`clinic/get-all-clinic-list?doctor_id=${id}`,
 );
 
 /** The doctors that a staff member works for. */
@@ -16,7 +15,8 @@ export const getCompleteStaffInfo = post('staff/get-complete-staff-info');
 
 /** Given a clinic id, which further query keys may follow ("&account_type=0"). */
 export const getClinicDoctorsList = get(
-  (clinic: string) => `clinic/get-clinic-doctors?clinic_id=${clinic}`,
+  (clinic: string): PathTo<'GET clinic/get-clinic-doctors'> =>
+    `clinic/get-clinic-doctors?clinic_id=${clinic}`,
 );
 
 export const getDoctorAccounts = post('api/v1/doctor/accounts');
@@ -30,7 +30,7 @@ export const updateRoomStatus = post('doctor/update-room-status');
 
 export const getTotalAppointmentBooked = get(
   ({ doctor_id, clinic_id, selected_date }: Body) =>
-    encoded`api/v1/doctor-appointment-day-count?doctor_id=${doctor_id}&clinic_id=${clinic_id}&selected_date=${selected_date}`,
+    encoded<'GET api/v1/doctor-appointment-day-count'>`api/v1/doctor-appointment-day-count?doctor_id=${doctor_id}&clinic_id=${clinic_id}&selected_date=${selected_date}`,
 );
 
 export const fetchDoctorMyProfile = post('doctor/get-doctor-profile');
@@ -41,13 +41,14 @@ const sendActiveCard = post(
 );
 
 /** The appointment that is about to start or in progress; the flag is set on the doctor's side. */
-export function getActiveCard(body: Body = {}, isDoctorSide?: boolean): Promise<ServiceReply> {
+export function getActiveCard(body: Body = {}, isDoctorSide?: boolean) {
   body.fetch_for_all_clinic = false;
   return sendActiveCard(body, isDoctorSide);
 }
 
 export const getPatientUhidList = get(
-  ({ clinic_id }: Body = {}) => encoded`api/v1/${clinic_id}/check_patient_uhid`,
+  ({ clinic_id }: Body = {}) =>
+    encoded<'GET api/v1/:clinic_id/check_patient_uhid'>`api/v1/${clinic_id}/check_patient_uhid`,
 );
 
 export const doctorLastFeedback = post('doctor/check-last-consultation-feedback');

@@ -1,5 +1,15 @@
-import { type Body, callBackend, either, encoded, get, post, put, textOnly } from './operation';
-import { type ServiceReply, sendServiceRequest } from './request';
+import {
+  type Body,
+  type BodyOf,
+  callBackend,
+  either,
+  encoded,
+  get,
+  post,
+  put,
+  textOnly,
+} from './operation';
+import { sendServiceRequest } from './request';
 
 /** The prescription editor: saving, search and autofill, vitals and charts. */
 
@@ -16,21 +26,22 @@ export interface SettingsOwner {
 }
 
 /** Settings of the own practice are kept under the user's id. */
-export function userSettingsPath(section: string, { user_id, clinic_id }: SettingsOwner): string {
-  return encoded`api/v1/clinic/get-user-settings?section_type=${section}&clinic_id=${clinic_id || user_id}&user_id=${user_id}`;
+export function userSettingsPath(section: string, { user_id, clinic_id }: SettingsOwner) {
+  return encoded<'GET api/v1/clinic/get-user-settings'>`api/v1/clinic/get-user-settings?section_type=${section}&clinic_id=${clinic_id || user_id}&user_id=${user_id}`;
 }
 
 export const createPrescription = post('api/v1/prescription');
 export const editPrescription = post('api/v1/doctor/edit-prescription');
 
 export const updatePrescription = put(
-  ({ prescription_id }) => encoded`api/v1/update-prescription/${textOnly(prescription_id)}`,
+  ({ prescription_id }) =>
+    encoded<'PUT api/v1/update-prescription/:prescription_id'>`api/v1/update-prescription/${textOnly(prescription_id)}`,
 );
 
 const sendPrescription = post('doctor/add-edit-e-prescription');
 
 /** Saves without sharing, unless the body says otherwise. */
-export function savePrescription(body: Body = {}): Promise<ServiceReply> {
+export function savePrescription(body: BodyOf<'POST doctor/add-edit-e-prescription'> = {}) {
   if (body.share_prescription === undefined) body.share_prescription = false;
   return sendPrescription(body);
 }
@@ -52,7 +63,7 @@ export const deleteTemplate = post('api/v1/doctor/delete_template');
 
 export const getMedication = get(
   ({ prescriptionId, doctor_id }: Body = {}) =>
-    encoded`api/v1/prescription/${prescriptionId}/get-medications?doctor_id=${doctor_id}`,
+    encoded<'GET api/v1/prescription/:prescription_id/get-medications'>`api/v1/prescription/${prescriptionId}/get-medications?doctor_id=${doctor_id}`,
 );
 
 export const stringSearchDrungRx = post('doctor/search-drug-for-autofill');
@@ -63,7 +74,7 @@ export const deleteAutofillString = post('doctor/delete-search-item');
 
 /** The first page of a term list; `path` names the list. */
 export const getSearchString = ({ path, searchString = '', doctor_id }: TermSearch) =>
-  callBackend('GET', encoded`api/v1/search/${path}`, {
+  callBackend('GET', encoded<'GET api/v1/search/:list'>`api/v1/search/${path}`, {
     params: { search_string: searchString, doctor_id },
   });
 
@@ -73,7 +84,7 @@ export const generalSearch = ({
   page_no = '1',
   doctor_id,
 }: TermSearch & { page_no?: string | number }) =>
-  callBackend('GET', encoded`api/v1/search/${path}`, {
+  callBackend('GET', encoded<'GET api/v1/search/:list'>`api/v1/search/${path}`, {
     params: { search_string: searchString, page_no, doctor_id },
   });
 
@@ -85,7 +96,7 @@ export const saveGeneralPrescriptionSearchData = ({
   prescription_id,
   ...further
 }: Body) =>
-  callBackend('POST', encoded`api/v1/create/${path}`, {
+  callBackend('POST', encoded<'POST api/v1/create/:list'>`api/v1/create/${path}`, {
     data: {
       'authorizer-principal-id': { user_type: '1' },
       prescription_id,
@@ -108,14 +119,14 @@ export const addEditVitals = post('api/v1/doctor/add-edit-vitals');
 
 export const listpastvitals = get(
   ({ appointment_id, page_number }: Body) =>
-    encoded`api/v1/doctor/list-past-vitals?appointment_id=${appointment_id}&page_no=${page_number}`,
+    encoded<'GET api/v1/doctor/list-past-vitals'>`api/v1/doctor/list-past-vitals?appointment_id=${appointment_id}&page_no=${page_number}`,
 );
 
 export const fetchVaccination = post('doctor/v1/get-vaccine-data');
 
 export const fetchVaccinationNotes = get(
   ({ prescriptionId, isShared = false, isTemplateSelected = false }: Body) =>
-    encoded`api/v1/prescription/${prescriptionId}/vaccine_chart?is_shared=${isShared}&template_selected=${isTemplateSelected}`,
+    encoded<'GET api/v1/prescription/:prescription_id/vaccine_chart'>`api/v1/prescription/${prescriptionId}/vaccine_chart?is_shared=${isShared}&template_selected=${isTemplateSelected}`,
 );
 
 /** A growth-chart reference table, as CSV text. */

@@ -1,15 +1,30 @@
-import { type Body, callBackend, encoded, get, post, put, textOnly } from './operation';
+import {
+  type Body,
+  callBackend,
+  encoded,
+  get,
+  type PathTo,
+  post,
+  put,
+  textOnly,
+} from './operation';
 
 /** Prescription sections with lists of their own, templates, and the finished prescription. */
 
 export const updateMedication = put(
-  ({ prescription_id }) => encoded`api/v1/prescription/${textOnly(prescription_id)}/medications`,
+  ({ prescription_id }) =>
+    encoded<'PUT api/v1/prescription/:prescription_id/medications'>`api/v1/prescription/${textOnly(prescription_id)}/medications`,
 );
 
 export const saveDrugInclinic = post('api/v1/doctor/knowledge_base/medications');
 
 /** Given the rest of the path: "drugs/", "instruction_terms/" or "medical_terms/" and the doctor's id. */
-export const getPrevSuggestList = get((tail: string) => `api/v1/suggestions/${tail}`);
+export const getPrevSuggestList = get(
+  (
+    tail: string,
+  ): PathTo<`GET api/v1/suggestions/${'drugs' | 'instruction_terms' | 'medical_terms'}/:user_id`> =>
+    `api/v1/suggestions/${tail}`,
+);
 
 export const getSectionalTemplate = (params: Body) =>
   callBackend('GET', 'api/v1/get-sectional-template', { params });
@@ -17,11 +32,14 @@ export const getSectionalTemplate = (params: Body) =>
 export const createSectionalTemplate = post('api/v1/create_sectional_template');
 
 export const deleteSectionalTemplate = ({ id }: Body) =>
-  callBackend('DELETE', encoded`api/v1/delete-sectional-template/${id}`);
+  callBackend(
+    'DELETE',
+    encoded<'DELETE api/v1/delete-sectional-template/:id'>`api/v1/delete-sectional-template/${id}`,
+  );
 
 export const getPastPrescriptionNotes = get(({ prescription_id, page_no }: Body) => {
   const page = Number.parseInt(page_no, 10);
-  return encoded`api/v1/prescription/${textOnly(prescription_id)}/prescription-notes?page_no=${page > 0 ? page : 1}`;
+  return encoded<'GET api/v1/prescription/:prescription_id/prescription-notes'>`api/v1/prescription/${textOnly(prescription_id)}/prescription-notes?page_no=${page > 0 ? page : 1}`;
 });
 
 export const fetchVaccineBrandName = post('doctor/v1/get_vaccine_brand_name');
@@ -53,9 +71,17 @@ export const updateMyProfileRev2 = post('doctor/update-my-profile-rev2');
 export const getHospitalLogoPreview = post('doctor/get-hospital-logo-preview');
 
 export const getClinicProfile = ({ clinic_id, doctor_id, custom_erx_enabled }: Body) =>
-  callBackend('GET', encoded`clinic/${clinic_id}/${doctor_id}/get_doctor_custom_rx_details`, {
-    params: { custom_erx_enabled },
-  });
+  callBackend(
+    'GET',
+    encoded<'GET clinic/:clinic_id/:doctor_id/get_doctor_custom_rx_details'>`clinic/${clinic_id}/${doctor_id}/get_doctor_custom_rx_details`,
+    {
+      params: { custom_erx_enabled },
+    },
+  );
 
 export const updateClinicProfile = ({ clinic_id, ...data }: Body) =>
-  callBackend('POST', encoded`clinic/v1/clinic/${clinic_id}/doctor_profile`, { data });
+  callBackend(
+    'POST',
+    encoded<'POST clinic/v1/clinic/:clinic_id/doctor_profile'>`clinic/v1/clinic/${clinic_id}/doctor_profile`,
+    { data },
+  );

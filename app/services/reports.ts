@@ -3,7 +3,7 @@ import { deviceTime } from '@/core/time/india';
 import { twoDigits } from '@/core/time/times';
 import { downloadFileFromPreSignedUrl } from './downloads';
 import { type Body, callBackend, encoded, post } from './operation';
-import type { ServiceReply } from './request';
+import type { ReplyOf } from './request';
 
 /** Reports that the backend builds as CSV files. */
 
@@ -15,10 +15,7 @@ export const csvReportType = {
 
 export type CsvReportType = (typeof csvReportType)[keyof typeof csvReportType];
 
-export function downloadCSVReport(
-  payload: Body,
-  report_type: CsvReportType,
-): Promise<ServiceReply> {
+export function downloadCSVReport(payload: Body, report_type: CsvReportType) {
   const isPatientList = report_type === csvReportType.myPatients;
   return callBackend('POST', isPatientList ? 'download-report' : 'api/v1/download-report', {
     data: { report_type, user_type: UserData.user_type, payload },
@@ -30,7 +27,11 @@ export const getCSVReportLink = post('download-report/link');
 export const cancelDownloadCSV = post('download-report/cancel');
 
 export const feedbackReportCSV = (data: Body, clinicId: string | number) =>
-  callBackend('POST', encoded`api/v1/clinics/${clinicId}/survey/reports`, { data });
+  callBackend(
+    'POST',
+    encoded<'POST api/v1/clinics/:clinic_id/survey/reports'>`api/v1/clinics/${clinicId}/survey/reports`,
+    { data },
+  );
 
 const POLL_MS = 1000;
 /** A job that has not moved by this answer is given up. */
@@ -61,7 +62,7 @@ function completion(report_type: CsvReportType, firstRequestId: string): Promise
       clearInterval(timer);
     };
 
-    const read = async (answer: ServiceReply) => {
+    const read = async (answer: ReplyOf<typeof downloadCSVReportProgress>) => {
       if (hasEnded) return;
       answers += 1;
       request_id = answer.request_id ?? request_id;
@@ -84,7 +85,7 @@ function completion(report_type: CsvReportType, firstRequestId: string): Promise
 }
 
 function decide(
-  { progress_per, status }: ServiceReply,
+  { progress_per, status }: ReplyOf<typeof downloadCSVReportProgress>,
   answers: number,
 ): 'wait' | 'fetch' | 'cancel' {
   if (Number(progress_per) === 100 || status === 'completed') return 'fetch';
@@ -109,7 +110,7 @@ export async function downloadFeedbackCSV(
   payload: Body,
   clinicId: string | number,
   clinicName: string,
-): Promise<ServiceReply> {
+) {
   const reply = await feedbackReportCSV(payload, clinicId);
   if (Number(reply.statusCode) !== 200) throw reply;
   const name = feedbackFileName(clinicName, new Date());

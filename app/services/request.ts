@@ -16,12 +16,28 @@ export interface ServiceRequest {
   cancelToken?: CancelToken;
 }
 
-/** The reply body as the backend sent it. `statusCode` 200 is success. */
-export interface ServiceReply {
+/** What every reply may say. `statusCode` 200 is success. */
+type Verdict = {
   statusCode: number;
   message?: string;
-  [field: string]: any;
-}
+  /** Some operations say under one of these names why they refuse. */
+  errorMessage?: string;
+  errorCode?: string;
+  Error?: string;
+  message2?: string;
+  msg?: string;
+};
+
+/** The reply body as the backend sent it, of whichever operation. */
+export type ServiceReply = Verdict & { [field: string]: unknown };
+
+/** A reply whose fields are known. */
+export type ReplyWith<Fields> = Verdict & Fields;
+
+/** What a service function answers. */
+export type ReplyOf<Service extends (...given: never[]) => Promise<unknown>> = Awaited<
+  ReturnType<Service>
+>;
 
 const LOGOUT_DELAY_MS = 200;
 

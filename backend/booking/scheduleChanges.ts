@@ -1,4 +1,4 @@
-import { type Answer, type Operations, type Request, refuse } from '../operation';
+import { type Answer, type Request, refuse } from '../operation';
 import { needRight, type Right } from '../people/staff';
 import { administers, type Plan, planOf } from '../reach';
 import type { Appointment, ScheduleLog, ScheduleTrail, Service } from '../records';
@@ -21,14 +21,19 @@ export function planToChange(request: Request, rights: Right[] = [], body = requ
   return plan;
 }
 
+type InBothPlaces<Answers> = {
+  [Name in keyof Answers & string as `POST ${'doctor' | 'clinic'}/${Name}`]: Answers[Name];
+};
+
 /** The same answers under "doctor/" and under "clinic/". */
-export const inBothPlaces = (answers: Record<string, Answer>): Operations =>
+export const inBothPlaces = <Answers extends Record<string, Answer>>(answers: Answers) =>
+  // What is built from entries has no names for the compiler.
   Object.fromEntries(
     Object.entries(answers).flatMap(([name, answer]) => [
       [`POST doctor/${name}`, answer],
       [`POST clinic/${name}`, answer],
     ]),
-  );
+  ) as InBothPlaces<Answers>;
 
 export const isOfPlan = (plan: Plan) => (record: Plan) =>
   record.doctor_id === plan.doctor_id && record.clinic_id === plan.clinic_id;

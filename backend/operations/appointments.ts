@@ -233,7 +233,15 @@ function move(
 
 const cancellable: AppointmentStatus[] = ['confirmed', 'checked in'];
 
-function cancel(request: Request) {
+type Cancellation = {
+  appointment_id?: string | number;
+  action_reason?: string;
+  patient_id?: string;
+  doctor_id?: string;
+  staff_id?: string;
+};
+
+function cancel(request: Request<Cancellation>) {
   const appointment = appointmentOf(request);
   checkStatus(appointment, cancellable);
   cancelVisit(request, appointment, {

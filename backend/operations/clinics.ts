@@ -1,4 +1,4 @@
-import { type Operations, only, type Reply, type Request, refuse } from '../operation';
+import { type Operations, only, type Request, refuse } from '../operation';
 import { letterheadView } from '../prescription/letterheadWire';
 import { clinicOf, clinicsOf, colleagueOf, reaches } from '../reach';
 import type { Doctor } from '../records';
@@ -61,7 +61,7 @@ export const operations = {
 } satisfies Operations;
 
 /** The clinics in which the caller works; the own practice is no clinic and has its details apart. */
-function clinicList({ records, caller }: Request): Reply {
+function clinicList({ records, caller }: Request) {
   const own = records.doctors.get(caller.id)?.practice;
   return {
     clinc_list: clinicsOf(records, caller).map(({ members, ...clinic }) => ({

@@ -16,6 +16,18 @@ import { appointmentRecord } from '../views';
 
 type Method = Appointment['payment']['method'];
 
+/** How a booking is to be paid. */
+type Terms = {
+  appointment_id: string;
+  order_id?: string;
+  /** Per cent of the whole bill. */
+  discount: number;
+  partial_amount?: number;
+  payment_method: string;
+} & Partial<
+  Record<'clinic_id' | 'staff_id' | 'age', string> & Record<'authorizer-principal-id', object>
+>;
+
 const ALREADY_BOOKED = 509;
 
 /** The bill of a booking at the front desk, and how it is to be paid. */
@@ -42,7 +54,7 @@ export const operations = {
   'POST api/v1/resource/update-consultation': finishBooking,
 
   /** Only says what the bill would be. */
-  'POST doctor/inclinic-consultation-apply-discount-rev1': (request) => {
+  'POST doctor/inclinic-consultation-apply-discount-rev1': (request: Request<Terms>) => {
     const { appointment, order } = bookingOf(request);
     if (!order) refuse(ALREADY_BOOKED, bookedText(request, appointment));
     const { appointments, partial_amount, method } = termsOf(request, order.appointments);
@@ -86,7 +98,7 @@ const percentOf = (fee: number, discount: number) => fee && rounded((discount / 
  * Copies of the appointments under the discount and the method that a request names. The percentage
  * is that of the whole bill: untouched, it leaves each line its own discount.
  */
-function termsOf({ body }: Request, booked: Appointment[]) {
+function termsOf({ body }: Request<Terms>, booked: Appointment[]) {
   const percent = Number(body.discount ?? 0);
   if (!(percent >= 0 && percent <= 100)) refuse(400, 'Discount cannot be more than 100%');
   const method: Method = body.payment_method === 'online' ? 'online' : 'cash';
@@ -110,7 +122,7 @@ function bookedText({ records }: Request, appointment: Appointment): string {
   return `This appointment is booked already${isPaid}. Its invoice shows what is left to pay`;
 }
 
-function finishBooking(request: Request) {
+function finishBooking(request: Request<Terms>) {
   const { records, now } = request;
   const { appointment, order } = bookingOf(request);
   const done = { message: 'Appointment updated successfully' };

@@ -1,3 +1,5 @@
+import type { InClinicBookingPayload } from '../../app/screens/clinic/patient/bookingRequest';
+import type { AddBookingPayload } from '../../app/screens/clinic/records';
 import { deskSlot, draftBooking, orderIdOf } from '../booking/deskBookings';
 import { isOfPlan, planOf } from '../booking/scheduleChanges';
 import {
@@ -9,14 +11,17 @@ import {
   slotById,
 } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
-import { type Operations, only, type Request, refuse, text } from '../operation';
+import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
 import { clinicOf } from '../reach';
 import { fullName } from '../views';
+
+/** With a patient who is entered, or another visit of the one who was just booked. */
+type DeskBooking = InClinicBookingPayload | AddBookingPayload;
 
 const PROCEDURE = 4;
 const NO_SUCH_SERVICE = 'This consultation is not offered here';
 
-const forPractice = (answer: (request: Request) => Record<string, unknown>) =>
+const forPractice = <Own extends Answer>(answer: Own) =>
   only(['doctor', 'partial', 'staff'], answer);
 
 /** What the front desk can book, the times that it holds or makes up, and the booking itself. */
@@ -81,8 +86,8 @@ export const operations = {
   'POST clinic/book-physical-appointment-add-details': bookConsultation,
   'POST public/book-physical-appointment-add-details': forPractice(bookConsultation),
 
-  'POST api/v1/resource/appointments-booking': (request) => {
-    const entries: Request['body'][] = [request.body.appointment_details ?? []].flat();
+  'POST api/v1/resource/appointments-booking': (request: Request<DeskBooking>) => {
+    const entries = [request.body.appointment_details ?? []].flat();
     if (entries.length === 0) refuse(400, 'Please choose a procedure');
     const wanted = entries.map((entry) => ({
       id: entry.appointment_slot_id,
@@ -104,7 +109,7 @@ function consultationTypes(request: Request) {
 }
 
 /** The slot tells what is booked. */
-function bookConsultation(request: Request) {
+function bookConsultation(request: Request<DeskBooking>) {
   const { body } = request;
   const servicesIn = ({ service, date }: Slot) => {
     const isMeant = isOfPlan(planOf(request))(service) && date === text(body.appointment_date);

@@ -9,7 +9,7 @@ const HOLDER = { name: 'Sunita Kulkarni', phone_no: '+919845023817' };
 const MAX_CODES = 3;
 const PAUSE = 'You have exceeded the number of attempts. Please try again in 30 minutes.';
 
-const beforeLogin = (answer: Answer) => only(['guest', 'patient'], answer);
+const beforeLogin = <Own extends Answer>(answer: Own) => only(['guest', 'patient'], answer);
 
 /** The national health ID, from the Aadhaar number to the card. */
 export const operations = {

@@ -45,6 +45,10 @@ export const operations = {
     const appointment = records.appointments.get(link.appointment_id);
     // That the patient's device says it has paid counts for nothing.
     const reached = isPaid(request, link) ? 4 : Math.min(3, link.steps_done);
+    // Nothing is known of a visit before it is booked.
+    const appointment_data: Partial<ReturnType<typeof appointmentRecord>> = appointment
+      ? appointmentRecord(records, appointment)
+      : {};
     return {
       data: {
         created_at: link.generated_at,
@@ -53,7 +57,7 @@ export const operations = {
         payment_initiation_done: Number(reached >= 3),
         payment_complete: Number(reached >= 4),
         patient_id: link.patient_id,
-        appointment_data: appointment ? appointmentRecord(records, appointment) : {},
+        appointment_data,
       },
     };
   }),

@@ -1,3 +1,9 @@
+import type {
+  RaiseInvoicePayload,
+  ReceiptDetail,
+  ReceiptProcedureRow,
+  StoredPayment,
+} from '../../app/screens/clinic/invoice/records';
 import { addedDetail, bookedDetails } from '../billing/invoiceViews';
 import {
   billedWith,
@@ -19,7 +25,12 @@ import { type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
 import type { AddedProcedure, Appointment, Charge, Invoice, Transaction } from '../records';
 
-type Sent = Record<string, unknown>;
+type Payment = StoredPayment & {
+  /** Of the refund: how many payments the sender knows. */
+  known_payments?: number;
+};
+type Line = ReceiptDetail | ReceiptProcedureRow;
+type Invoiced = Request<RaiseInvoicePayload>;
 
 const REFUND = 'Refund';
 const NOT_RAISED = 'No invoice has been raised for this appointment';
@@ -98,7 +109,9 @@ export const operations = {
    * Payments are added to those before, each key once. Who doesn't know them all may be taking the
    * same money again.
    */
-  'POST api/v1/add_offline_payment_details/:appointment_id': (request) => {
+  'POST api/v1/add_offline_payment_details/:appointment_id': (
+    request: Request<{ multiple_payment_method_details: Payment[] }>,
+  ) => {
     const { visits, invoice } = billable(request, request.values.appointment_id);
     const sent = listOf(request.body.multiple_payment_method_details);
     const refund = sent.findLast(({ payment_method }) => payment_method === REFUND);
@@ -126,7 +139,7 @@ export const operations = {
 
   'POST api/v1/resource-raise-invoice': saveInvoice,
 
-  'POST api/v1/resource-edit-invoice': (request) => {
+  'POST api/v1/resource-edit-invoice': (request: Invoiced) => {
     if (!billOf(request).invoice.raised) refuse(404, NOT_RAISED);
     return saveInvoice(request);
   },
@@ -151,7 +164,7 @@ function billable(request: Request, id?: string) {
 const receivedFor = ({ payments }: Invoice, visits: Appointment[]) =>
   rounded(totalOf(payments) + sumOf(visits, paidOnline));
 
-const listOf = (value: unknown): Sent[] =>
+const listOf = <Item>(value: Item[]): Item[] =>
   Array.isArray(value) ? value.map(Object) : refuse(400, 'A list is missing');
 
 function checkedAmount(value: unknown): number {
@@ -164,7 +177,7 @@ function checkedAmount(value: unknown): number {
 /** Every mode of the desk begins with "By", so none that is typed can pass for "Online". */
 const methodOf = ({ mode }: Transaction) => mode.replace(/^By /, '');
 
-function paymentOf({ records, now }: Request, sent: Sent): Transaction {
+function paymentOf({ records, now }: Request, sent: Payment): Transaction {
   const amount = checkedAmount(sent.amount);
   if (amount === 0 || !text(sent.payment_method)) {
     refuse(400, 'A payment needs a method and an amount');
@@ -183,7 +196,7 @@ function paymentOf({ records, now }: Request, sent: Sent): Transaction {
 const isSamePayment = (one: Transaction, other: Transaction) =>
   one.amount === other.amount && one.mode === other.mode && one.reference === other.reference;
 
-function chargeOf(sent: Sent): Charge {
+function chargeOf(sent: Line): Charge {
   const fee = checkedAmount(sent.consultation_fee_in_rupees);
   const discount = checkedAmount(sent.discount_on_consultation_fee_in_rupees);
   const refund = checkedAmount(sent.refund_in_rupees);
@@ -192,7 +205,7 @@ function chargeOf(sent: Sent): Charge {
 }
 
 /** A line that is stored keeps its name, even when the doctor no longer offers the procedure. */
-function addedOf(request: Request, visit: Appointment, stored: AddedProcedure[], sent: Sent) {
+function addedOf(request: Request, visit: Appointment, stored: AddedProcedure[], sent: Line) {
   const { doctor_id, clinic_id } = visit;
   const before = stored.find(({ id }) => id === text(sent.check_in_id));
   const consultation_type = Number(sent.consultation_type) as AddedProcedure['consultation_type'];
@@ -225,10 +238,11 @@ const isSameBill = (one: Charge[], other: Charge[]) =>
  * The lines that are sent are the whole invoice. A copy from before somebody else's change would
  * undo that change; one that says what is stored was sent twice.
  */
-function saveInvoice(request: Request) {
+function saveInvoice(request: Invoiced) {
   const { body } = request;
   const { appointment, visits, invoice } = billable(request);
-  const booked: Record<string, Sent> = Object(body.original_appointment_details);
+  const booked: Record<string, ReceiptProcedureRow & Pick<ReceiptDetail, 'invoice_version'>> =
+    Object(body.original_appointment_details);
   if (visits.some(({ id }) => !booked[id])) refuse(409, LINES_CHANGED);
   const charges = visits.map((visit) =>
     paidOnline(visit) > 0 ? visit.payment : chargeOf(booked[visit.id]),

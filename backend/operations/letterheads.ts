@@ -22,6 +22,8 @@ import { atPlace } from '../records';
 
 const MB = 1024 * 1024;
 
+type Described = 'header_template' | 'footer_template' | 'hospital_logo';
+
 /** The editor of a doctor's own letterhead, and of a doctor's paper in a clinic. */
 export const operations = {
   'POST doctor/update-my-profile-rev2': (request) => {
@@ -62,7 +64,10 @@ export const operations = {
       file_size_in_mb: (bytes.length / MB).toFixed(2),
       uploaded_at: now,
     };
-    return { [field.replace('_path', '')]: pictureView(request, picture) };
+    const described: { [Name in Described]?: ReturnType<typeof pictureView> } = {
+      [field.replace('_path', '')]: pictureView(request, picture),
+    };
+    return described;
   },
 
   /** With `custom_erx_enabled=false`: the paper as it would be without the clinic's settings. */

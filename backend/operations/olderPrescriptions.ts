@@ -1,5 +1,7 @@
 import { doseText } from '../../app/screens/prescription/drugText';
 import { isVitalField } from '../../app/screens/prescription/vitals';
+import type { VitalsPayload } from '../../app/screens/prescription/vitalsWire';
+import type { SavePrescriptionRequest } from '../../app/screens/prescription-older/request';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { olderPrescriptionPage } from '../prescription/olderPrescriptionPage';
 import {
@@ -17,14 +19,18 @@ import {
   type PrescribedDrug,
   type Prescription,
   type PrescriptionSections,
-  type Term,
   type Vitals,
 } from '../records';
 import { appointmentRecord } from '../views';
 
+type Measured = keyof VitalsPayload | 'patient_height' | 'patient_weight';
+type Sent = Partial<
+  Omit<SavePrescriptionRequest, Measured> & Record<Measured, string | number | null>
+>;
+
 /** The older editor sends the whole prescription at once, and leaves its PDF to the backend. */
 export const operations = {
-  'POST doctor/add-edit-e-prescription': (request) => {
+  'POST doctor/add-edit-e-prescription': (request: Request<Sent>) => {
     const { body } = request;
     const appointment = appointmentOf(request);
     const followUp = text(body.follow_up_date);
@@ -73,9 +79,10 @@ export const operations = {
 } satisfies Operations;
 
 type Row = Record<string, unknown>;
+type Titled = { title: string };
 
 /** A term that stays keeps what the other editor has noted about it. */
-const terms = <Known extends Term>(value: unknown, separator: string, known: Known[]) =>
+const terms = <Known extends Titled>(value: unknown, separator: string, known: Known[]) =>
   text(value)
     .split(separator)
     .filter((title) => title.trim())

@@ -1,3 +1,4 @@
+import type { BookingRecord } from '../../app/screens/booking/journey';
 import {
   type AppointmentFacts,
   dropOrder,
@@ -38,6 +39,13 @@ const NO_FOLLOW_UP =
   'A follow-up is not possible for this patient. Please book a regular consultation';
 
 /** What a signed-in patient does on the way to an appointment. */
+type PatientBooking = Omit<BookingRecord, 'prescriptionsObj'> & {
+  /** "True" or "False" */
+  new_patient: string;
+  whatsapp_consent?: string;
+  whatsapp_number?: string;
+};
+
 export const operations = {
   /** All persons of the login, or those whom one clinic or one doctor's own practice knows. */
   'POST user/get-patient-accounts-rev2': only(['patient'], ({ records, body, caller }) => {
@@ -82,7 +90,7 @@ export const operations = {
     return { ...said, data, vacation_data };
   },
 
-  'POST patient/book-appointment-add-details-rev3': (request) => {
+  'POST patient/book-appointment-add-details-rev3': (request: Request<PatientBooking>) => {
     const { records, body, caller } = request;
     if (body.is_accept_terms !== true) refuse(400, 'Please accept the terms');
     const link =

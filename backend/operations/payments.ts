@@ -59,7 +59,9 @@ export const operations = {
   },
 
   /** The checkout's numbers for all procedures of a laboratory's order. */
-  'POST patient/patient-bluk-booking': (request) => {
+  'POST patient/patient-bluk-booking': (
+    request: Request<{ order_id?: string; clinic_id?: string }>,
+  ) => {
     const named = request.records.orders.get(text(request.body.order_id));
     const { order } = orderOf(request, named?.appointments[0].id ?? '');
     checkPayable(request, order);
@@ -68,7 +70,9 @@ export const operations = {
     return { RequestData: { txnid, order_id } };
   },
 
-  'POST patient/match-payu-hash-response': (request) => {
+  'POST patient/match-payu-hash-response': (
+    request: Request<{ transaction_id: string; patient_id?: string }>,
+  ) => {
     const wanted = text(request.body.transaction_id);
     const { orders, endedOrders } = request.records;
     const isMeant = ({ txnid }: Order) => txnid === wanted;

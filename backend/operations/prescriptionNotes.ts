@@ -20,7 +20,7 @@ export const operations = {
       )
       .map((visit) => ({
         created_at: startOf(visit),
-        doctor_notes: visit.prescription?.sections.doctor_notes,
+        doctor_notes: visit.prescription?.sections.doctor_notes ?? '',
       }))
       .filter(({ doctor_notes }) => doctor_notes)
       .sort((one, other) => other.created_at.localeCompare(one.created_at));

@@ -11,7 +11,20 @@ export const operations = {
   'POST clinic/reschedule-by-slot': moveToSlot,
 } satisfies Operations;
 
-function moveToSlot(request: Request) {
+type Id = string | number;
+
+type Move = {
+  appointment_id?: Id;
+  appointment_slot_id: Id;
+  appointment_date: string;
+  /** Who asks, which only the token proves. */
+  patient_id?: string;
+  doctor_id?: string;
+  staff_id?: string;
+  clinic_id?: Id;
+};
+
+function moveToSlot(request: Request<Move>) {
   const { records, body, caller, now } = request;
   const appointment = appointmentOf(request);
   const { status } = appointment;

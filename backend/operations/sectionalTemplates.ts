@@ -1,12 +1,12 @@
-import { type Operations, type Request, refuse, text } from '../operation';
+import { named, type Operations, type Request, refuse, text } from '../operation';
 import { doctorOf } from '../reach';
 import type { SectionalTemplate } from '../records';
 
-const listNames: Record<SectionalTemplate['section_name'], string> = {
+const listNames = {
   drug: 'drug_templates',
   suggested_investigation: 'suggested_investigation_template',
   diagnosis: 'dignosis_template',
-};
+} as const satisfies Record<SectionalTemplate['section_name'], string>;
 
 /** Single sections of a prescription, kept under a name. */
 export const operations = {
@@ -18,11 +18,11 @@ export const operations = {
       ({ doctor_id, clinic_id }) =>
         clinic_id === place && (doctor_id === doctorId || doctor_id === caller.id),
     );
-    return Object.fromEntries(
-      Object.entries(listNames).map(([section, list]) => [
-        list,
-        kept.filter(({ section_name }) => section_name === section),
-      ]),
+    return named(
+      Object.entries(listNames).map(
+        ([section, list]) =>
+          [list, kept.filter(({ section_name }) => section_name === section)] as const,
+      ),
     );
   },
 

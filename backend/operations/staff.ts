@@ -1,5 +1,5 @@
 import { utcText } from '../dates';
-import { type Answer, type Operations, type Request, refuse, text } from '../operation';
+import { named, type Operations, type Request, refuse, text } from '../operation';
 import { employ, employersOf, isEmployedNowhere, needRight } from '../people/staff';
 import { loginFor } from '../people/users';
 import { administers, clinicOf, doctorOf } from '../reach';
@@ -17,10 +17,14 @@ interface Place {
 
 type Side = 'doctor' | 'clinic';
 
-const bothSides = (path: string, answer: (request: Request, side: Side) => ReturnType<Answer>) => ({
-  [`POST doctor/${path}`]: (request: Request) => answer(request, 'doctor'),
-  [`POST clinic/${path}`]: (request: Request) => answer(request, 'clinic'),
-});
+const bothSides = <Path extends string, Reply>(
+  path: Path,
+  answer: (request: Request, side: Side) => Reply,
+) =>
+  named([
+    [`POST doctor/${path}`, (request: Request) => answer(request, 'doctor')],
+    [`POST clinic/${path}`, (request: Request) => answer(request, 'clinic')],
+  ]);
 
 /** The staff of a practice or a clinic. One person may work at several places, under one name. */
 export const operations = {

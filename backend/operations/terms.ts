@@ -1,4 +1,4 @@
-import { type Operations, type Request, refuse, text } from '../operation';
+import { named, type Operations, type Request, refuse, text } from '../operation';
 import { drugRow, prescriptionsOf } from '../prescription/prescriptionViews';
 import { isTermList, termsOf } from '../prescription/vocabulary';
 import { colleagueOf, isColleague } from '../reach';
@@ -57,7 +57,10 @@ export const operations = {
       const terms = suggested(request, name, ({ sections }) => sections[name]);
       return [`${name}_rev`, terms] as const;
     });
-    return Object.fromEntries(lists.filter(([, terms]) => terms.length > 0));
+    const found: Partial<
+      Record<`${(typeof histories)[number]}_rev`, ReturnType<typeof suggested>>
+    > = named(lists.filter(([, terms]) => terms.length > 0));
+    return found;
   },
 
   'GET api/v1/suggestions/instruction_terms/:user_id': (request) => ({

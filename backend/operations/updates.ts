@@ -1,3 +1,4 @@
+import type { MedType } from '../../app/screens/updates/records';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { specializations } from '../people/specializations';
 import type { MedicalUpdate } from '../records';
@@ -47,9 +48,10 @@ export const operations = {
 
   'POST api/v1/journals/listing_page': (request) => {
     const found = sectionOf(request);
-    return {
-      data: [{ total_count: found.length, [request.body.med_type]: pageOf(request, found) }],
+    const section: { [Name in MedType]?: ReturnType<typeof pageOf> } = {
+      [request.body.med_type]: pageOf(request, found),
     };
+    return { data: [{ total_count: found.length, ...section }] };
   },
 
   /** It suggests what follows the article in its section. */

@@ -1,3 +1,4 @@
+import type { VaccineRecord } from '../../app/screens/prescription/types';
 import { calendarDay } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescription/prescriptionViews';
@@ -20,7 +21,8 @@ export const operations = {
       return own?.length ? [[group.title, own]] : [];
     });
     const { vaccine_notes } = prescription.sections;
-    return { vaccine_notes, vaccine_chart: Object.fromEntries(given) };
+    const vaccine_chart: Record<string, VaccineRecord[]> = Object.fromEntries(given);
+    return { vaccine_notes, vaccine_chart };
   },
 
   'POST doctor/v1/get_vaccine_brand_name': ({ body }) => {

@@ -1,3 +1,4 @@
+import type { VitalsRow } from '../../app/screens/prescription/vitalsWire';
 import { startOf } from '../dates';
 import { type Operations, refuse, text } from '../operation';
 import { tellAge } from '../people/ages';
@@ -25,8 +26,11 @@ export const operations = {
     const start = Math.max(0, Number(query.page_no) || 0) * PAGE;
     const data = earlier.slice(start, start + PAGE).map((visit) => {
       const fields = Object.entries(vitalsRow(visit.id, visit.vitals!));
-      const measured = fields.map(([name, value]) => [name, value === '' ? null : value]);
-      return { ...Object.fromEntries(measured), created_at: startOf(visit) };
+      // The names are those of the row; `fromEntries` forgets them.
+      const measured = Object.fromEntries(
+        fields.map(([name, value]) => [name, value === '' ? null : value]),
+      ) as VitalsRow;
+      return { ...measured, id: visit.id, created_at: startOf(visit) };
     });
     return { data, total_count: earlier.length };
   },

@@ -1,11 +1,20 @@
 import { addMinutes, withOffset } from '../dates';
-import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  type Answer,
+  named,
+  type Operations,
+  only,
+  type Request,
+  refuse,
+  text,
+} from '../operation';
 import { colleagueOf, doctorOf } from '../reach';
 import type { Webinar, WebinarPerson } from '../records';
 
 const HELP_DESK = { contact_email: 'webinars@noverra.example', contact_phone: '1800 000 0003' };
 
-const forPractices = (answer: Answer) => only(['doctor', 'partial', 'staff'], answer);
+const forPractices = <Own extends Answer>(answer: Own) =>
+  only(['doctor', 'partial', 'staff'], answer);
 
 /** The lists of webinars, and everything about one. */
 export const operations = {
@@ -109,12 +118,12 @@ function listed(request: Request, test: (webinar: Webinar, isRegistered: boolean
     }));
 }
 
-const listReply = (name: string, items: object[]) => ({
+const listReply = <Name extends string, Item>(name: Name, items: Item[]) => ({
   message: items.length ? 'Success' : 'No records found',
-  [name]: items,
+  ...named([[name, items]]),
 });
 
-function peopleOf(name: string, people: (webinar: Webinar) => WebinarPerson[]) {
+function peopleOf<Name extends string>(name: Name, people: (webinar: Webinar) => WebinarPerson[]) {
   return forPractices((request) => {
     const found = people(webinarOf(request));
     return listReply(

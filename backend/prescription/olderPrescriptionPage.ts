@@ -4,13 +4,13 @@ import { wrapped, wrappingStyle } from '../../app/screens/prescription-output/do
 import { twelveHours } from '../dates';
 import { escaped } from '../http/html';
 import type { Request } from '../operation';
-import type { Appointment, Prescription, Term } from '../records';
+import type { Appointment, Prescription } from '../records';
 import { fullName } from '../views';
 import { dataAddress, picturesOn, printedLetterhead } from './letterheads';
 import { textual } from './prescriptionViews';
 
 const lines = (texts: string[]) => texts.filter(Boolean).map(escaped).join('<br>');
-const titles = (terms: Term[]) => lines(terms.map(({ title }) => title));
+const titles = (terms: { title: string }[]) => lines(terms.map(({ title }) => title));
 const dayFirst = (day: string) => day.split('-').reverse().join('-');
 const section = (title: string, html: string) => html && `<h2>${title}</h2><div>${html}</div>`;
 

@@ -2,11 +2,11 @@ import { doseText } from '../../app/screens/prescription/drugText';
 import { twelveHours } from '../dates';
 import type { Request } from '../operation';
 import { guardianOf } from '../people/deskPatients';
-import type { Appointment, Term } from '../records';
+import type { Appointment } from '../records';
 import { appointmentRecord } from '../views';
 import { textual } from './prescriptionViews';
 
-const joined = (terms: Term[] = [], separator = '<br>') =>
+const joined = (terms: { title: string }[] = [], separator = '<br>') =>
   terms.map(({ title }) => title).join(separator);
 
 /** A prescription in the words of both editors. The doctor's notes are for the practice alone. */

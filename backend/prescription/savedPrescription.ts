@@ -18,15 +18,17 @@ export function savedPrescription(request: Request, appointment: Appointment) {
   const isWritten = prescription !== null && (!isPatient || prescription.status === 'shared');
   const papers = documents.filter(({ kind }) => kind === 'manual prescription');
   if (!isWritten && papers.length === 0) refuse(511, 'No prescription has been saved');
+  const textual = isWritten
+    ? {
+        ...olderTextual(request, isPatient ? asGiven(appointment) : appointment),
+        ...letterhead(request, appointment),
+        e_prescription_url: request.link(sharedKey),
+      }
+    : '';
   return {
     prescription_data: {
-      textual: isWritten
-        ? {
-            ...olderTextual(request, isPatient ? asGiven(appointment) : appointment),
-            ...letterhead(request, appointment),
-            e_prescription_url: request.link(sharedKey),
-          }
-        : '',
+      // An empty text has no fields, like none: readers may ask for one at once.
+      textual: textual as Exclude<typeof textual, ''> | undefined,
       images: papers.map(({ key }) => request.link(key)),
       new_images: papers.map(({ file_size, created_at }) => ({
         HTTPHeaders: {

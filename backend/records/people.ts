@@ -137,7 +137,12 @@ export interface UserSetting {
   user_id: string;
   clinic_id: string;
   section_type: string;
-  values: Record<string, unknown>;
+  values: {
+    filter_options?: object;
+    sort_options?: unknown;
+    default_erx_template_id?: string;
+    redirected_for_feedback?: string;
+  };
 }
 
 /** A phone that push notices go to. */

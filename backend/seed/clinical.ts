@@ -7,7 +7,6 @@ import {
   type AppointmentDocument,
   blankSections,
   type PrescribedDrug,
-  type Term,
   type Vitals,
 } from '../records';
 import { type Illness, illnesses, reports } from './texts';
@@ -127,7 +126,7 @@ function storePrescription({ records }: World, appointment: Appointment): void {
     content: () => {
       const doctor = records.doctors.get(doctor_id)!;
       const { drugs, sections } = prescription;
-      const titles = (terms: Term[]) => terms.map(({ title }) => title).join(', ');
+      const titles = (terms: { title: string }[]) => terms.map(({ title }) => title).join(', ');
       const investigations = titles(sections.suggested_investigations_extended);
       return textPdf(`Dr. ${doctor.first_name} ${doctor.last_name}`, [
         `${doctor.degree}, ${doctor.specialization}`,

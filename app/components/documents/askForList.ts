@@ -6,5 +6,8 @@ export const hasList = (reply: ServiceReply | undefined, isAnyStatus = false): b
   Array.isArray(reply?.data) && (isAnyStatus || isOk(reply));
 
 /** Asks quietly for a list of files. */
-export const askForList = (call: Call, { isAnyStatus = false } = {}): Promise<Answer> =>
+export const askForList = <Reply extends ServiceReply>(
+  call: Call<Reply>,
+  { isAnyStatus = false } = {},
+): Promise<Answer<Reply>> =>
   ask(call, { say: false, accept: (reply) => hasList(reply, isAnyStatus) });

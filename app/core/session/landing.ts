@@ -4,7 +4,7 @@ import { pause } from '@/core/pause';
 import { persistentStore } from '@/core/storage';
 import { authHeaders } from '@/services/headers';
 import { getClinicList } from '@/services/practice';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import type { UserRecord } from './userData';
 
 export const PRACTICE_HOME = 'MultipleDoctorAccountDashboardScreen';
@@ -17,7 +17,10 @@ const REFUSAL_MS = 300;
 /** An older list is not of this landing: its home was never opened. */
 const FRESH_MS = 10_000;
 
-let landedWith: { asker: string; at: number; reply: ServiceReply } | undefined;
+/** What the backend tells of a user's clinics. */
+export type ClinicList = ReplyOf<typeof getClinicList>;
+
+let landedWith: { asker: string; at: number; reply: ClinicList } | undefined;
 
 const askerOf = (id: string | undefined, isStaff: boolean) =>
   [authHeaders.authorization, id, isStaff].join();
@@ -26,7 +29,7 @@ const askerOf = (id: string | undefined, isStaff: boolean) =>
 export function takeLandingClinics(
   id: string | undefined,
   isStaff: boolean,
-): ServiceReply | undefined {
+): ClinicList | undefined {
   const kept = landedWith;
   landedWith = undefined;
   const isFresh = kept?.asker === askerOf(id, isStaff) && Date.now() - kept.at < FRESH_MS;
@@ -40,11 +43,11 @@ export function takeLandingClinics(
 export async function landAfterClinicList(
   id: string | undefined,
   isStaff: boolean,
-  land: (reply: ServiceReply | null) => void,
+  land: (reply: ClinicList | null) => void,
 ): Promise<void> {
   const token = authHeaders.authorization;
   const answer = getClinicList(id, isStaff).catch(() => pause(REFUSAL_MS).then(() => null));
-  const reply = await new Promise<ServiceReply | null>((resolve) => {
+  const reply = await new Promise<ClinicList | null>((resolve) => {
     const patience = setTimeout(() => resolve(null), PATIENCE_MS);
     void answer.then(resolve).then(() => clearTimeout(patience));
   });

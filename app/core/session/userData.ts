@@ -19,7 +19,7 @@ export interface UserRecord {
   authorization_token?: string;
   profile?: DoctorProfileInfo;
   /** The reply that holds the doctor's letterhead. */
-  prescription?: { statusCode?: number; doctor_profile_details?: DoctorProfileInfo };
+  prescription?: { statusCode?: number; doctor_profile_details?: object };
   isPartial?: boolean;
   onBoardApplicationUrl?: string;
   medUpdatesSpecialization?: MedSpecialityRecord;

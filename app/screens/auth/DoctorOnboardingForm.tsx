@@ -12,7 +12,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { isOk } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import { getDoctorCategories, saveNewDoctorDetails } from '@/services/accounts';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import { enterAsOnboardingDoctor } from './loginSession';
 import {
   EDUCATION_QUALIFICATION,
@@ -162,12 +162,14 @@ function useSpecializations() {
 
   async function hitGetSpecializationApi() {
     setIsAsking(true);
-    const reply: Partial<ServiceReply> = await getDoctorCategories().catch((failure) => ({
-      message: textOf(failure),
-    }));
+    const reply: Partial<ReplyOf<typeof getDoctorCategories>> = await getDoctorCategories().catch(
+      (failure) => ({
+        message: textOf(failure),
+      }),
+    );
     setIsAsking(false);
     if (isOk(reply)) {
-      setNames((reply.categories ?? []).map((each: { display_name: string }) => each.display_name));
+      setNames((reply.categories ?? []).map((each) => each.display_name));
     } else {
       showSnackBar(reply.message || 'Something went wrong');
     }

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { pause } from '@/core/pause';
 import { palette } from '@/core/theme';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import { initializeNotification } from './initializeNotification';
 import { MIN_PASSWORD } from './loginForm';
 import { landAsDoctor, landAsOnboardingDoctor, landAsPatient, landAsStaff } from './olderLogin';
@@ -35,7 +35,7 @@ export function EnterPassword({ navigation, route: { params } }: ScreenProps<'En
     await work().finally(() => setIsLoading(false));
   }
 
-  async function accept({ user }: ServiceReply) {
+  async function accept({ user }: ReplyOf<typeof olderLogin>) {
     const screen = { navigation };
     if (userType === 'staff') return landAsStaff(screen, user);
     if (userType === 'doctor') return landAsDoctor(screen, user);

@@ -7,7 +7,7 @@ import { TouchableText } from '@/components/views';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import { initializeNotification } from './initializeNotification';
 import { MIN_PASSWORD } from './loginForm';
 import { landAsDoctor, landAsOnboardingDoctor, landAsPatient, landAsStaff } from './olderLogin';
@@ -38,7 +38,7 @@ export function SetPassword({ navigation, route: { params } }: ScreenProps<'SetP
   const isComplete = value.length === CODE_DIGITS;
   const role = olderRole(params);
 
-  async function accept({ user }: ServiceReply) {
+  async function accept({ user }: ReplyOf<typeof olderLogin>) {
     const screen = { navigation };
     if (role === 'staff') return landAsStaff(screen, user);
     if (role === 'doctor') return landAsDoctor(screen, user);

@@ -21,7 +21,10 @@ import { request } from './request';
 /** What proves the user: a password, or a code, which can bring a new password. */
 export type Proof = { password: string } | { user_otp: string; new_password?: string };
 
-type Login = (phone_no: string, proof: Proof, stay_login: 'false' | false) => Promise<ServiceReply>;
+/** Who has logged in. A refusal names nobody, and a pharmacist's reply is the record itself. */
+export type LoginReply = ServiceReply & { user?: UserRecord };
+
+type Login = (phone_no: string, proof: Proof, stay_login: 'false' | false) => Promise<LoginReply>;
 
 const source = 'app';
 
@@ -59,7 +62,7 @@ export function logIn(
   phone_no: string,
   proof: Proof,
   stay_login: 'false' | false = 'false',
-): Promise<ServiceReply | null> {
+): Promise<LoginReply | null> {
   return request(() => logins[role](phone_no, proof, stay_login));
 }
 
@@ -71,11 +74,7 @@ const entrances = {
 };
 
 /** Makes an accepted login the session, and opens the home of its role. */
-export function enter(
-  role: LoginRole,
-  screen: LoginScreenLike,
-  reply: ServiceReply,
-): Promise<void> {
+export function enter(role: LoginRole, screen: LoginScreenLike, reply: LoginReply): Promise<void> {
   if (role === 'pharmacist') return enterAsPharmacist(screen, reply as UserRecord);
-  return entrances[role](screen, reply.user);
+  return entrances[role](screen, reply.user!);
 }

@@ -1,3 +1,4 @@
+import type { UserRecord } from '@/core/session/userData';
 import {
   doctorLogin,
   doctorLoginVerify,
@@ -7,7 +8,7 @@ import {
   staffLogin,
   staffSendOTP,
 } from '@/services/accounts';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith, ServiceReply } from '@/services/request';
 import type { OlderStepParams } from './params';
 import { wirePhone } from './phone';
 
@@ -30,7 +31,7 @@ export function olderLogin(
   role: OlderRole,
   phone: string,
   proof: { password: string } | { user_otp: string; new_password?: string },
-): Promise<ServiceReply> {
+): Promise<ReplyWith<{ user: UserRecord }>> {
   const body = { phone_no: wirePhone(phone), ...proof };
   switch (role) {
     case 'partialDoctor':

@@ -5,9 +5,12 @@ import { isNetworkConnected } from '@/platform/network';
 import type { ServiceReply } from '@/services/request';
 
 /** One request of a sign-in. The screen judges every answer itself; null when none came. */
-export async function request(call: () => Promise<ServiceReply>): Promise<ServiceReply | null> {
+export async function request<Reply extends ServiceReply>(
+  call: () => Promise<Reply>,
+): Promise<Reply | null> {
   const { reply } = await ask(call, { say: false });
-  if (reply) return reply;
+  // Every caller looks at the code before it reads a field.
+  if (reply) return reply as Reply;
   const isConnected = await isNetworkConnected();
   showSnackBar(isConnected ? 'Something went wrong' : 'No Internet Connection', palette.lightRed);
   return null;

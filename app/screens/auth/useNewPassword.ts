@@ -4,10 +4,9 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
-import type { ServiceReply } from '@/services/request';
 import { findAccount } from './findAccount';
 import type { Finding, LoginRole } from './findRole';
-import { enter, logIn } from './logIn';
+import { enter, type LoginReply, logIn } from './logIn';
 import { enterCode, MAX_PRESSES } from './loginForm';
 import {
   isConfirmed,
@@ -98,7 +97,7 @@ export function useNewPassword(
     });
   }
 
-  async function accept(as: LoginRole, reply: ServiceReply) {
+  async function accept(as: LoginRole, reply: LoginReply) {
     if (as !== 'partial') return enter(as, { navigation, params }, reply);
     if (purpose.isNewAccount) {
       openRoute(navigation, 'DoctorOnboardingFormScreen', {

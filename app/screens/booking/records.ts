@@ -1,5 +1,6 @@
 import type { NamedPerson } from '@/core/text';
-import type { ServiceReply } from '@/services/request';
+import type { bookAppointmentVerify } from '@/services/booking';
+import type { ReplyOf } from '@/services/request';
 
 /** A number, or its digits: the backend sends both. */
 export type Code = number | string;
@@ -48,7 +49,7 @@ export interface DoctorBookingProfile {
 }
 
 /** The whole reply of the lookup by a doctor's slug is the profile. */
-export const profileOf = (reply: ServiceReply): DoctorBookingProfile => ({
+export const profileOf = (reply: ReplyOf<typeof bookAppointmentVerify>): DoctorBookingProfile => ({
   ...reply,
   doctor: reply.doctor,
 });

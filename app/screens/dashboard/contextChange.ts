@@ -1,6 +1,6 @@
 import { GlobalLoader } from '@/core/notices/loaders';
 import { pause } from '@/core/pause';
-import { ask } from '@/core/requests/ask';
+import { ask, type Refused } from '@/core/requests/ask';
 import { AppStore } from '@/core/store/store';
 import type { ServiceReply } from '@/services/request';
 import type { StoredSelection } from './restoreSelection';
@@ -36,11 +36,13 @@ export class ContextChange {
   }
 
   /** The reply whatever its `statusCode`; nothing when none came. Failures show no message. */
-  ask(call: () => Promise<ServiceReply>): Promise<ServiceReply | undefined> {
+  ask<Reply extends ServiceReply>(call: () => Promise<Reply>): Promise<Refused<Reply> | undefined> {
     return this.wait(ask(call, { say: false }).then(({ reply }) => reply));
   }
 
-  async askWithLoader(call: () => Promise<ServiceReply>): Promise<ServiceReply | undefined> {
+  async askWithLoader<Reply extends ServiceReply>(
+    call: () => Promise<Reply>,
+  ): Promise<Refused<Reply> | undefined> {
     this.showsLoader = true;
     GlobalLoader.showLoader();
     try {

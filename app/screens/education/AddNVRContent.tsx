@@ -15,6 +15,7 @@ import {
   pemGetAllArticlesKeywords,
   searchAllArticleContent,
 } from '@/services/education';
+import type { ReplyWith } from '@/services/request';
 import { SkipButton } from './compose/DraftParts';
 import { beginDraftFor, useDraft } from './compose/draft';
 import { canBeClosed, goOnToRating, isForOnePatient } from './compose/exits';
@@ -36,7 +37,7 @@ interface Props {
   isFromInstantConsultation?: boolean;
 }
 
-function useRows<Row>(key: string, call: Call) {
+function useRows<Row>(key: string, call: Call<ReplyWith<{ response: Row[] }>>) {
   const { face, reload, ...load } = useLoaded([key], async (need) =>
     listOf<Row>((await need(call, { none: NO_ROWS }))?.response),
   );

@@ -12,7 +12,7 @@ import {
   pemTrendingPatientContent,
   pemTrendingPatientContentKeywords,
 } from '@/services/education';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf, ServiceReply } from '@/services/request';
 import { isPost, type PEMPatientContentState, SET_PATIENT_CONTENT } from './patientFeedSlice';
 import { setLikes } from './posts/edits';
 import { listOf, NO_ROWS, type SharedContentRecord } from './records';
@@ -90,9 +90,9 @@ export const PEMSaga: Worker = (host) => {
 
 /** Adds what a post's own request brings to the post, as the feed holds it by then. */
 const completePost =
-  (
-    ask: (postId: string | number) => Promise<ServiceReply>,
-    read: (reply: ServiceReply, post: SharedContentRecord) => Partial<SharedContentRecord>,
+  <Reply extends ServiceReply>(
+    ask: (postId: string | number) => Promise<Reply>,
+    read: (reply: Reply, post: SharedContentRecord) => Partial<SharedContentRecord>,
   ): WorkerHandler =>
   async ({ payload }, run) => {
     const id = payload.item.doctor_shared_content_id;
@@ -107,7 +107,7 @@ const completePost =
     });
   };
 
-const readLikes = (reply: ServiceReply, post: SharedContentRecord) =>
+const readLikes = (reply: ReplyOf<typeof pemContentLikesPatient>, post: SharedContentRecord) =>
   setLikes(post.doctor_shared_content_id, listOf(reply.like_details), UserData.user_id)(post);
 
 /** Completes the posts of the patient's feed: each request runs to its end. */

@@ -17,7 +17,7 @@ import {
   getPreviewErx,
   updateMedication,
 } from '@/services/prescriptionOutput';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith } from '@/services/request';
 import type { Appointment } from '../../../backend/records';
 import { testPractice } from '../../../tests/testPractice';
 import { currentPrescription } from './currentPrescription';
@@ -69,7 +69,9 @@ beforeEach(async () => {
   for (const { prescription } of [clinicVisit, call]) prescription!.drugs = [];
 });
 
-const textualOf = async (reply: Promise<ServiceReply>) =>
+type Textual = Parameters<typeof templateContent>[0];
+
+const textualOf = async (reply: Promise<ReplyWith<{ prescription_data: { textual?: Textual } }>>) =>
   (await reply).prescription_data?.textual ?? {};
 
 async function writeAtClinic() {

@@ -3,7 +3,7 @@ import { ask } from '@/core/requests/ask';
 import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { getUserSettings, postUserSettings } from '@/services/prescription';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import { currentPrescription } from './currentPrescription';
 import {
   type ErxUserSettings,
@@ -75,7 +75,7 @@ export async function saveEditorSettings(
 
   let shown = currentPrescription().selectedMenuOptions;
   const save = () =>
-    saveInTurn(SETTINGS, async (cancelToken): Promise<ServiceReply> => {
+    saveInTurn(SETTINGS, async (cancelToken): Promise<ReplyOf<typeof postUserSettings>> => {
       const stored = await readEditorSettings(owner);
       if (!stored) throw SAVE_FAILED;
       if (isOpen()) shown = currentPrescription().selectedMenuOptions;

@@ -1,7 +1,7 @@
 import { type FeatureRoutes, screen } from '@/core/navigation/screenLoader';
 import type { DateValue } from '@/core/time/india';
 import { olderRoutes } from '@/screens/prescription-older/routes';
-import type { ServiceReply } from '@/services/request';
+import type { SettingsReply } from './menu/settingsWire';
 
 /** What a prescription needs of an appointment's card. */
 export interface PrescribedAppointment {
@@ -41,7 +41,7 @@ declare module '@/core/navigation/navigate' {
     PrescriptionMenuScreen: {
       appointment: PrescribedAppointment & { doctor_specialization?: string };
       /** The doctor's settings, where the caller has asked for them already. */
-      getUserSettingsResp?: ServiceReply;
+      getUserSettingsResp?: SettingsReply;
     };
     WriteEPrescription: undefined;
   }

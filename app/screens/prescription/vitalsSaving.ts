@@ -2,7 +2,7 @@ import type { CancelToken } from 'axios';
 import { isOk } from '@/core/requests/ask';
 import type { Body } from '@/services/operation';
 import { addEditVitals, getVitals } from '@/services/prescription';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith, ServiceReply } from '@/services/request';
 import { asOneWrite } from '@/services/unanswered';
 import { saveInTurn } from './saveInTurn';
 import { getDefaultVitals, getShortVitals, isVitalField } from './vitals';
@@ -36,6 +36,8 @@ const owed = new Map<string, Map<string, Change>>();
 
 /** The codes by which the backend says that nothing was measured. */
 export const NO_VITALS = [504, 511];
+/** The appointment's own row, and with a child's growth those of earlier visits. */
+export type VitalsReply = ReplyWith<{ data: VitalsRow[]; past_visits?: VitalsRow[] }>;
 const DONE: ServiceReply = { statusCode: 200 };
 
 const isRead = (reply: ServiceReply) => isOk(reply) || NO_VITALS.includes(Number(reply.statusCode));
@@ -162,14 +164,14 @@ async function read(query: Body) {
 }
 
 /** `getVitals`, but no reading takes the place of what is still owed. */
-export async function readVitals(query: Body): Promise<ServiceReply> {
+export async function readVitals(query: Body): Promise<VitalsReply> {
   const { reply, row, whole } = await read(query);
   if (whole === row) return reply;
-  return { ...reply, statusCode: 200, data: [whole, ...(reply.data ?? []).slice(1)] };
+  return { ...reply, statusCode: 200, data: [whole!, ...(reply.data ?? []).slice(1)] };
 }
 
 /** `readVitals` after the saves that are under way. */
-export const readVitalsInTurn = (query: Body): Promise<ServiceReply> =>
+export const readVitalsInTurn = (query: Body): Promise<VitalsReply> =>
   saveInTurn(turnOf(query.appointment_id), (cancelToken) => readVitals({ ...query, cancelToken }));
 
 /** Nothing when they can't be read. */

@@ -26,10 +26,12 @@ const unitsOfRow: Partial<Record<Measurement, string>> = {
 export type GrowthField =
   'head_circumference' | 'muac' | 'triceps' | 'oedema' | 'measured' | 'notes';
 type RowField = WireName | GrowthField;
+/** What is said of a child's growth in words. */
+type Told = 'oedema' | 'measured' | 'notes';
 
 /** A row of saved vitals: numbers, texts, or null where nothing was measured. */
 export type VitalsRow = { id?: string | number } & {
-  [Field in RowField]?: string | number | null;
+  [Field in RowField]?: (Field extends Told ? string : string | number) | null;
 } & { [Field in RowField as `${Field}_unit`]?: string | null };
 
 /** Only what has changed. An empty text empties. */

@@ -31,11 +31,11 @@ export const userOf = (who: Acting) => ({
   ...placeOf(who),
 });
 
-type EitherPath = (body: Body, inClinic: boolean) => Promise<ServiceReply>;
+type EitherPath<Reply> = (body: Body, inClinic: boolean) => Promise<Reply>;
 
 /** The call of an operation that has a path for clinics: a body that names one takes it. */
 export const sending =
-  (operation: EitherPath, body: Body): Call =>
+  <Reply extends ServiceReply>(operation: EitherPath<Reply>, body: Body): Call<Reply> =>
   () =>
     operation(body, Boolean((body.data ?? body).clinic_id));
 

@@ -1,5 +1,6 @@
 import { GlobalLoader } from '@/core/notices/loaders';
 import type { Worker, WorkerHandler } from '@/core/store/workers';
+import type { Body } from '@/services/operation';
 import type { ServiceReply } from '@/services/request';
 import {
   getWebinarAgenda,
@@ -52,7 +53,7 @@ const callWebinarMeetingDetails: WorkerHandler = async (action, run) => {
 };
 
 const fetchInto =
-  (type: string, service: typeof getWebinarSpeaker): WorkerHandler =>
+  (type: string, service: (body: Body) => Promise<ServiceReply>): WorkerHandler =>
   async ({ payload }, run) => {
     const reply = await run.wait(service(payload).catch(() => null));
     run.dispatch(reply ? { type, payload: accepted(reply) } : failed(type));

@@ -81,10 +81,10 @@ export const sayFailure = ({ message }: Answer) => showSnackBar(message, palette
 export const saySuccess = (message: string) => showSnackBar(message, palette.successColor, true);
 
 /** A request of the card: the loader while it runs, and a message if it fails. */
-export async function askForCard(
-  call: () => Promise<ServiceReply>,
+export async function askForCard<Reply extends ServiceReply>(
+  call: () => Promise<Reply>,
   isSilent = false,
-): Promise<Answer> {
+): Promise<Answer<Reply>> {
   const answer = await ask(call, { loader: isSilent ? undefined : 'busy', say: false });
   if (!answer.ok) sayFailure(answer);
   return answer;

@@ -1,7 +1,6 @@
 import { camalize, camelCaseName } from '@/core/text';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
-import type { ServiceReply } from '@/services/request';
 import type { BookingRecord } from '../journey';
 import type { ConfirmStepParams, PaymentParams } from '../params';
 import type { Code } from '../records';
@@ -59,8 +58,10 @@ export const isResourceOrder = (summary: PaymentSummary | undefined): boolean =>
 export const productParts = (request: RequestData | undefined): (string | undefined)[] =>
   request?.productinfo?.split('|||') ?? [];
 
+type Priced = { RequestData?: RequestData; data?: PaymentSummary };
+
 /** Nothing for a reply that names no amount: that is never a free visit. */
-export function billOf(reply: Partial<ServiceReply>): Bill | undefined {
+export function billOf(reply: Priced): Bill | undefined {
   const request: RequestData = reply.RequestData ?? {};
   const summary: PaymentSummary = reply.data ?? {};
   const { amount, ...fees } = isResourceOrder(summary)

@@ -35,7 +35,7 @@ test.each([
 });
 
 test('a reply without an amount is no free visit', () => {
-  expect(billOf({ RequestData: { amount: null } })).toBeUndefined();
+  expect(billOf({ RequestData: { amount: null as never } })).toBeUndefined();
   expect(billOf({ RequestData: { amount: 0 } })).toMatchObject({ amount: 0, receiptName: 'NA' });
 });
 

@@ -1,10 +1,14 @@
 import { practiceDay } from '@/core/time/india';
-import type { ServiceReply } from '@/services/request';
+import type { followUpValidityChecking } from '@/services/booking';
+import type { ReplyOf } from '@/services/request';
 import { patientParamOf } from '../patient/accounts';
 import type { PatientAccount, SelectedPatientParam } from '../records';
 
 /** The backend allows it, and the doctor's next day lies within its time. */
-export function isEligible(validity: ServiceReply, nextDate: string | undefined): boolean {
+export function isEligible(
+  validity: ReplyOf<typeof followUpValidityChecking>,
+  nextDate: string | undefined,
+): boolean {
   const { statusCode, follow_up_possible, follow_up_end_date } = validity;
   if (Number(statusCode) !== 200 || !follow_up_possible) return false;
   return (

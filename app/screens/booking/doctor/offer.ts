@@ -6,7 +6,8 @@ import {
 import { getFeesWithServiceTax } from '@/core/money';
 import type { BookingTimeSlot } from '@/core/time/slots';
 import { readSlotTime } from '@/core/time/times';
-import type { ServiceReply } from '@/services/request';
+import type { getAllClinicListByDoctorId } from '@/services/booking';
+import type { ReplyOf } from '@/services/request';
 import type {
   BookingClinicEntry,
   ConsultationTypeEntry,
@@ -106,7 +107,7 @@ export function getConsultationDuration(slots: BookingTimeSlot[] | undefined): s
 }
 
 /** The doctor's clinics, and the own practice last. */
-export function clinicsOf(reply: ServiceReply): BookingClinicEntry[] {
+export function clinicsOf(reply: ReplyOf<typeof getAllClinicListByDoctorId>): BookingClinicEntry[] {
   const own = reply.personal_clinic_details;
   return [
     ...(reply.clinc_list ?? []),

@@ -4,16 +4,18 @@ import { ask, Newest } from '@/core/requests/ask';
 import { camelCaseName } from '@/core/text';
 import { readCopiedText } from '@/platform/clipboard';
 import type { Body } from '@/services/operation';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith } from '@/services/request';
 import type { DoctorSearchItem } from './AutoFillDoctorDetails';
 import type { DoctorEntry } from './doctorLink';
 
 const SEARCH_DELAY_MS = 500;
 const MIN_LETTERS = 3;
 
+type Found = Omit<DoctorSearchItem, 'name' | 'initials'>;
+
 /** The field that takes a doctor's link or name, with its suggestions. */
 export function useDoctorEntry(
-  search: (body: Body) => Promise<ServiceReply>,
+  search: (body: Body) => Promise<ReplyWith<{ list: Found[] }>>,
   isName: (text: string) => boolean = () => true,
 ) {
   const [entry, setEntry] = useState<DoctorEntry>({ url: '', isFromSlug: false, slug_url: '' });
@@ -36,7 +38,7 @@ export function useDoctorEntry(
       say: false,
     });
     if (!answer.ok) return;
-    const found: DoctorSearchItem[] = answer.reply.list ?? [];
+    const found = answer.reply.list ?? [];
     setAutocompleteList(found.map((item) => ({ ...item, ...camelCaseName(item) })));
   }
 

@@ -8,6 +8,7 @@ import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
 import { getProcedure, getResourceList } from '@/services/clinic';
 import { getClinicDoctorsList } from '@/services/practice';
+import type { ReplyWith } from '@/services/request';
 import type { BookedAccount, BookingOption, SelectedProcedure } from '../records';
 
 const NO_PROCEDURES = 503;
@@ -29,7 +30,7 @@ interface ListedAccount {
 /** The clinic's doctors or its resources. Like their procedures, they wait until it is known. */
 export function useAccounts(kind: BookingOption['booking'] | undefined, ofClinic?: string | null) {
   const { clinicId: clinic_id } = useActing();
-  const list = () =>
+  const list = (): Promise<ReplyWith<{ doctor_list: ListedAccount[] }>> =>
     kind === 'Account'
       ? getClinicDoctorsList(`${encodeURIComponent(ofClinic ?? clinic_id ?? '')}&account_type=0`)
       : getResourceList({ 'authorizer-principal-id': { user_id: UserData.user_id }, clinic_id });

@@ -10,6 +10,7 @@ import {
   sendSMSInclinic,
   updateInClinicConsultationDetails,
 } from '@/services/clinic';
+import type { ReplyWith } from '@/services/request';
 import { principalOf } from '../booking/principal';
 import { inTurn } from '../booking/state';
 import type { ReviewParams } from '../params';
@@ -27,7 +28,7 @@ export async function bookSameDay(
   need: Need,
   { payload, isResource }: ReviewParams,
 ): Promise<Booked> {
-  const send = () =>
+  const send = (): Promise<ReplyWith<{ appointment_id: string; order_id?: string }>> =>
     isResource ? resourceBooking(payload) : bookPhysicalApptAddDetails(payload, true);
   const reply = await need(() => inTurn(send), {
     accept: (each) => isOk(each) && Boolean(each.appointment_id),

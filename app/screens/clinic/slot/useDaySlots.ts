@@ -42,7 +42,7 @@ export function useDaySlots({ wanted, date, hidesPassed, turn }: Query) {
             fetchConsultationTiming({ ...body, cancelToken }, Boolean(clinic_id), true),
             ask(() => getNextScheduleDate({ ...body, cancelToken }), { say: false }),
           ]);
-          if (next.reply?.date > date) nextDay = next.reply?.date;
+          if ((next.reply?.date ?? '') > date) nextDay = next.reply?.date;
           return timing;
         },
         // A refusal is no failure when the backend knows of a later day.

@@ -15,10 +15,10 @@ export function sameUser(): () => boolean {
  * A request behind the user's back: it says nothing, and its answer dies with their session. With
  * `newest` it also gives way to the next one of its kind.
  */
-export async function askForUser(
-  call: () => Promise<ServiceReply>,
+export async function askForUser<Reply extends ServiceReply>(
+  call: () => Promise<Reply>,
   newest?: Newest,
-): Promise<Answer> {
+): Promise<Answer<Reply>> {
   const isTheirs = sameUser();
   const answer = await ask(call, { say: false, newest });
   if (isTheirs()) return answer;

@@ -1,9 +1,9 @@
 import { GlobalLoader } from '@/core/notices/loaders';
 import { currentActing } from '@/core/session/currentActing';
+import type { ClinicList } from '@/core/session/landing';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { getCompleteStaffInfo } from '@/services/practice';
-import type { ServiceReply } from '@/services/request';
 import {
   checkAndValidatePreviousUser,
   goOnAsStored,
@@ -19,7 +19,7 @@ import { reloadProfile } from './profile';
 export async function loadPracticeContext(
   home: Home,
   user: UserRecord,
-  clinicList?: ServiceReply,
+  clinicList?: ClinicList,
 ): Promise<void> {
   const { isStaff } = home.read();
   home.set({ context: 'loading' });

@@ -1,13 +1,15 @@
 import { useRef, useState } from 'react';
 import { useLoaded } from '@/core/requests/useLoaded';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith } from '@/services/request';
 import { listOf, NO_ROWS, type PEMArticleRecord } from '../records';
 import type { FetchFace } from '../slice';
 
 const none: PEMArticleRecord[] = [];
 
 /** A search that asks at each key. The results before stay on show until the newest arrive. */
-export function useArticleSearch(service: ((text: string) => Promise<ServiceReply>) | undefined) {
+type Search = (text: string) => Promise<ReplyWith<{ data: PEMArticleRecord[] }>>;
+
+export function useArticleSearch(service: Search | undefined) {
   const [isOn, setIsOn] = useState(false);
   const [text, setText] = useState('');
   const [asked, setAsked] = useState<string>();

@@ -10,7 +10,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyWith } from '@/services/request';
 import { PlayMark, SoundWave } from '../media/Marks';
 import { MediaContentPEM } from '../media/MediaContentPEM';
 import { Cover } from '../parts/Cover';
@@ -108,7 +108,7 @@ export function PostBody({ post, open, media, fit }: BodyProps) {
 /** The article or file of a post on its own page, with links that are fresh. */
 export function PostMedia(props: {
   post: SharedContentRecord;
-  view: (id: Id) => Promise<ServiceReply>;
+  view: (id: Id) => Promise<ReplyWith<{ feed_content_details: FeedContentDetails }>>;
 }) {
   const { post, view } = props;
   const id = post.doctor_shared_content_id;

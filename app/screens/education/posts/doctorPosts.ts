@@ -1,4 +1,4 @@
-import { type AskOptions, ask, type Call } from '@/core/requests/ask';
+import { ask, type Call } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import {
   pemContentAddComment,
@@ -11,6 +11,7 @@ import {
   pemContentLikes,
   pemContentShares,
 } from '@/services/education';
+import type { ServiceReply } from '@/services/request';
 import { loadAllContent } from '../library/lists';
 import { sayDone, sayFailed } from '../messages';
 import { type ContentCommentRecord, type Id, listOf, type SharedContentRecord } from '../records';
@@ -30,7 +31,7 @@ export interface PostHolder {
  */
 export async function completePost(post: SharedContentRecord, edit: ApplyEdit): Promise<void> {
   const id = post.doctor_shared_content_id;
-  const read = async (service: typeof pemContentShares) => {
+  const read = async <Reply extends ServiceReply>(service: (post: Id) => Promise<Reply>) => {
     const { ok, reply } = await ask(() => service(id), { say: false });
     return ok ? reply : undefined;
   };
@@ -49,7 +50,7 @@ export async function completePost(post: SharedContentRecord, edit: ApplyEdit): 
   if (reply) edit(editPost(id, () => ({ shared_details: listOf(reply.shared_details) })));
 }
 
-async function send(call: Call, accept: AskOptions['accept']) {
+async function send<Reply extends ServiceReply>(call: Call<Reply>, accept: number[]) {
   const answer = await ask(call, { accept, say: false });
   if (!answer.ok) sayFailed(answer);
   return answer;

@@ -1,7 +1,7 @@
 import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { fetchCareTemplate, getSms, listGroupForMessage } from '@/services/patients';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import { env } from '@/services/settings';
 import { readGroup } from '../contacts/contacts';
 import { useContacts } from '../contacts/useContacts';
@@ -26,13 +26,15 @@ const readSent = ({
   title: title ?? '',
 });
 
-export async function askForGroups(doctor_id: string): Promise<ServiceReply> {
+export async function askForGroups(doctor_id: string) {
   await groupChangesSettled();
   return listGroupForMessage({ doctor_id });
 }
 
 /** Those that can get a message. */
-export const offeredGroups = ({ group_list }: ServiceReply): PatientGroup[] =>
+export const offeredGroups = ({
+  group_list,
+}: ReplyOf<typeof listGroupForMessage>): PatientGroup[] =>
   (group_list ?? []).map(readGroup).filter(({ status }: PatientGroup) => Number(status) === 1);
 
 /** All that the message screen loads; each list comes, or fails, by itself. */

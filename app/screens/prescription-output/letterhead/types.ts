@@ -52,7 +52,7 @@ export interface ProfileDetails
   medical_reg_no?: Text;
   registration_number?: Text;
   display_name?: Text;
-  profile_picture_url?: Text;
+  profile_picture_url?: string;
   /** The stored path, or a picture that was picked and goes out with the next save. */
   profile_picture?: Text | { name: string; value: string };
   doctor_registered_mobile_number?: Text;

@@ -1,5 +1,5 @@
 import { showSnackBar } from '@/core/notices/snackbar';
-import { type Answer, ask, type Call } from '@/core/requests/ask';
+import { type Answer, type AskOptions, ask, type Call } from '@/core/requests/ask';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
@@ -19,17 +19,25 @@ import {
   fetchVaccinationNotes,
   getTempData,
 } from '@/services/prescription';
+import type { ReplyWith, ServiceReply } from '@/services/request';
 import { FollowUpReminder } from '../follow-up/reminder';
 import type { PastConsultationEntry, RxTemplateEntry } from './entries';
 
+/** A template, or what was written at another visit. */
+type TextReply = ReplyWith<{ prescription_data: { textual?: TextualPrescription } }>;
+
 /** The answer comes too late when another patient's prescription is open by then. */
-async function whileOpen(call: Call, options: Parameters<typeof ask>[1]) {
+async function whileOpen<Reply extends ServiceReply>(
+  call: Call<Reply>,
+  options: AskOptions<Reply>,
+) {
   const { prescription_id } = currentPrescription();
   const answer = await ask(call, { ...options, say: false });
   return currentPrescription().prescription_id === prescription_id ? answer : undefined;
 }
 
-const textOf = ({ reply }: Answer): TextualPrescription => reply?.prescription_data?.textual ?? {};
+const textOf = ({ reply }: Answer<TextReply>): TextualPrescription =>
+  reply?.prescription_data?.textual ?? {};
 
 function fill(text: TextualPrescription, templateName: string): void {
   const source = templateName ? 'template' : 'own visit';

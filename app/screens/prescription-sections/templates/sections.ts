@@ -18,7 +18,7 @@ export interface TemplateSection {
   /** In all other texts. */
   noun: string;
   /** The field of the listing. */
-  list: string;
+  list: 'drug_templates' | 'suggested_investigation_template' | 'dignosis_template';
   section_name: string;
   sentName: (typed: string) => string;
   /** The section as it is kept. Nothing when it can't be saved now, which is then said. */

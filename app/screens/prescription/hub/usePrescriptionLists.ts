@@ -6,6 +6,7 @@ import { currentActing } from '@/core/session/currentActing';
 import { useBusEvent } from '@/core/store/hooks';
 import { getManualPrescription } from '@/services/appointments';
 import { getEPrescriptionShared, getSavedPrescription } from '@/services/prescription';
+import type { ReplyWith } from '@/services/request';
 import type { ListedFile } from './rows';
 
 function sender() {
@@ -25,7 +26,7 @@ export const savedPrescitionFetch = (appointment_id: string) =>
   getSavedPrescription(listBody(appointment_id));
 
 const files =
-  (call: Call) =>
+  (call: Call<ReplyWith<{ data?: ListedFile[] }>>) =>
   async (need: Need): Promise<ListedFile[]> =>
     (await need(call, { none: NO_FILES }))?.data ?? [];
 

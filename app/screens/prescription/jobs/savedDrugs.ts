@@ -185,7 +185,7 @@ export const inDrugTurn = <Reply>(
 export const fetchDrugs = (prescriptionId: string, doctor_id: unknown, turn: CancelToken) =>
   Promise.race([
     getMedication({ prescriptionId, doctor_id }),
-    turn.promise.then(() => Promise.reject<ServiceReply>('No answer')),
+    turn.promise.then(() => Promise.reject<never>('No answer')),
   ]);
 
 /** No reply when there was nothing to send. */

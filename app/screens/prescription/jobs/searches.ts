@@ -1,7 +1,7 @@
 import { UserData } from '@/core/session/userData';
 import type { WorkerHandler } from '@/core/store/workers';
 import { generalSearch, getSearchString, stringSearchDrungRx } from '@/services/prescription';
-import type { ServiceReply } from '@/services/request';
+import type { ReplyOf } from '@/services/request';
 import {
   ADD_TO_SEARCH_LIST,
   RESET_SEARCH_LIST,
@@ -41,7 +41,7 @@ type FoundDrug = Partial<Record<'drug_name' | 'packaging' | 'salt_composition', 
 type OwnDrug = FoundDrug & { drug_master_id?: string | null; doctor_drug_id?: string };
 
 /** The doctor's own drugs, then those of the catalogue. */
-export function foundDrugs(reply: Partial<ServiceReply>): DrugSearchItem[] {
+export function foundDrugs(reply: Partial<ReplyOf<typeof stringSearchDrungRx>>): DrugSearchItem[] {
   const item = (id: unknown, drug: FoundDrug | undefined, isAddedByDoctor: boolean) => ({
     doctor_drug_id: String(id ?? ''),
     drug_name: String(drug?.drug_name ?? ''),

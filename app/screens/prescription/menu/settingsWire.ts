@@ -1,11 +1,16 @@
-import type { ServiceReply } from '@/services/request';
+import type { getUserSettings } from '@/services/prescription';
+import type { ReplyOf } from '@/services/request';
 import { defaultMenuOptions, type ErxMenuOptions, Sort_Option } from '../menuOptions';
+
+export type SettingsReply = Partial<ReplyOf<typeof getUserSettings>>;
+
+type SortOptions = Record<string, number>;
 
 /** A doctor's settings of the editor, in one place of work. */
 export interface ErxUserSettings {
   filter_options: ErxMenuOptions;
   /** The place of each section. The editor only hands it on. */
-  sort_options?: Record<string, number>;
+  sort_options?: SortOptions;
   /** "" for none. */
   default_erx_template_id: string;
 }
@@ -30,12 +35,13 @@ function parsed(text: string): ErxMenuOptions {
 }
 
 /** Nothing of a refusal; the defaults where none are stored. */
-export function settingsOf(reply?: Partial<ServiceReply>): ErxUserSettings | undefined {
+export function settingsOf(reply?: SettingsReply): ErxUserSettings | undefined {
   if (Number(reply?.statusCode) !== 200) return undefined;
   const stored = reply?.data?.[0];
   return {
     filter_options: optionsFromWire(stored?.filter_options),
-    sort_options: stored ? stored.sort_options || undefined : Sort_Option,
+    // The filters of the doctor accounts are kept by the same operation, with a text here.
+    sort_options: stored ? (stored.sort_options as SortOptions) || undefined : Sort_Option,
     default_erx_template_id: String(stored?.default_erx_template_id ?? ''),
   };
 }

@@ -4,6 +4,7 @@ import { type Answer, ask, type Call } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import type { Acting } from '@/core/session/acting';
 import { palette } from '@/core/theme';
+import type { ReplyWith } from '@/services/request';
 import {
   addSlotsByConsultationType,
   addSlotsByProcedureId,
@@ -62,7 +63,13 @@ async function termsOf(need: Need, who: Acting, entry: ProcedurePickerEntry) {
   };
 }
 
-const rangesCall = (who: Acting, entry: ProcedurePickerEntry, slotType: string | number): Call =>
+type Ranges = ReplyWith<{ RequestData: DoctorSchedule[] }>;
+
+const rangesCall = (
+  who: Acting,
+  entry: ProcedurePickerEntry,
+  slotType: string | number,
+): Call<Ranges> =>
   sending(operationsOf(entry).list, {
     consultation_type: entry.consultation_type,
     ...(isProcedure(entry) && { procedure_id: entry.id }),

@@ -114,7 +114,7 @@ export function useFeeActions(
     const answer = await ask(sending(deleteProcedure, body), { ...busy, accept });
     if (!answer.ok || !procedure) return;
     if (Number(answer.reply.statusCode) === MUST_CONFIRM) {
-      const count = Number.parseInt(answer.reply.appointment_count, 10) || 0;
+      const count = Number.parseInt(answer.reply.appointment_count ?? '', 10) || 0;
       return setAlert({ alertType: 'delete', procedure, apptmntCountOnProcedure: count });
     }
     showSnackBar('Procedure deleted successfully', palette.lightRed);

@@ -11,6 +11,7 @@ import {
   fetchTemplateList,
   getTempData,
 } from '@/services/prescription';
+import type { ReplyWith } from '@/services/request';
 import type { OlderEditorParams } from '../../routes';
 import type { OlderTextual } from '../../saved';
 import { SET_DATA_FOR_PRESCRIPTION } from '../../slice';
@@ -24,6 +25,8 @@ import {
   type TemplateEntry,
   templateEntries,
 } from './entries';
+
+type Textual = Parameters<typeof templateContent>[0];
 
 export type Source = 'template' | 'past';
 
@@ -71,7 +74,7 @@ export function usePrefill(params: OlderEditorParams) {
     else fill(choice);
   }
 
-  async function fetchTextual(call: Call) {
+  async function fetchTextual(call: Call<ReplyWith<{ prescription_data: { textual?: Textual } }>>) {
     const answer = await ask(call, {
       loader: 'busy',
       newest,
