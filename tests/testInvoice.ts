@@ -1,21 +1,21 @@
 import { Newest } from '@/core/requests/ask';
 import { runLoad } from '@/core/requests/load';
 import { addPayment, changePayment } from '@/screens/clinic/invoice/payments';
-import type { Invoice } from '@/screens/clinic/invoice/records';
+import type { Invoice, InvoiceParams } from '@/screens/clinic/invoice/records';
 import { loadInvoice, submitInvoice } from '@/screens/clinic/invoice/requests';
 import { newAppointment } from '../backend/booking/bookings';
-import type { Records } from '../backend/records';
+import type { Appointment, Records } from '../backend/records';
 
-const params = { appointmentId: '77', doctorId: '2001' };
+const params: InvoiceParams = { appointmentId: '77', doctorId: '2001' };
 
 /** A visit to Dr. Ananya Iyer that is paid at the clinic. */
-export const addVisit = (records: Records) =>
+export const addVisit = (records: Records, facts: Partial<Appointment & { fee: number }> = {}) =>
   records.appointments.add(
     newAppointment(
       { records, now: '2026-03-18 09:00:00', caller: { name: 'Desk' } },
       {
-        id: params.appointmentId,
-        doctor_id: params.doctorId,
+        id: '77',
+        doctor_id: '2001',
         clinic_id: '',
         patient_account_id: '40011',
         appointment_date: '2026-03-18',
@@ -24,28 +24,28 @@ export const addVisit = (records: Records) =>
         consultation_type: 5,
         method: 'cash',
         fee: 600,
+        ...facts,
       },
     ),
   );
 
-export const load = () => runLoad(new Newest(), (need) => loadInvoice(params, need));
+export const load = (visit = params) => runLoad(new Newest(), (need) => loadInvoice(visit, need));
 
 /** The invoice of that visit, open on some device. */
 export class Opened {
-  private constructor(public invoice: Invoice) {}
+  private constructor(
+    public invoice: Invoice,
+    private readonly visit: InvoiceParams,
+  ) {}
 
-  static async now(): Promise<Opened> {
-    const outcome = await load();
+  static async now(visit = params): Promise<Opened> {
+    const outcome = await load(visit);
     if (!outcome?.ok) throw new Error('The invoice did not load');
-    return new Opened(outcome.data);
+    return new Opened(outcome.data, visit);
   }
 
   readonly change = (update: (invoice: Invoice) => Invoice) => {
     this.invoice = update(this.invoice);
-  };
-
-  readonly reload = async () => {
-    ({ invoice: this.invoice } = await Opened.now());
   };
 
   /** Fills the last row, or a new one when that is stored. */
@@ -55,5 +55,5 @@ export class Opened {
     this.change((invoice) => changePayment(invoice, key, { payment_method, amount }));
   }
 
-  submit = () => submitInvoice(this.invoice, params, this);
+  submit = () => submitInvoice(this.invoice, this.visit, this.change);
 }

@@ -24,6 +24,9 @@ export function invoiceOf({ invoices }: Records, visit: Appointment): Invoice {
   return invoices.get(id) ?? invoices.add(unraised);
 }
 
+/** That of its receipt, whichever of its visits are left. */
+export const numberOf = ({ id }: Invoice): string => `INV${id}`;
+
 /** The visits on its invoice, in the order of their booking. One that was cancelled in time leaves it. */
 export function billedWith({ appointments }: Records, visit: Appointment): Appointment[] {
   if (!visit.order_id) return [visit];

@@ -10,6 +10,7 @@ import {
   invoiceOf,
   liveLines,
   netOf,
+  numberOf,
   paidOnline,
   rounded,
   sumOf,
@@ -78,7 +79,7 @@ export function receiptPage(records: Records, appointment: Appointment): string 
 <header>
   <div><h1>${escaped(shown.clinic_name || practice.clinic_name)}</h1>
   ${escaped(address.join(', ') || practice.clinic_address)}</div>
-  <div class="number"><h1>Receipt</h1>No. INV${escaped(visits[0].id)}</div>
+  <div class="number"><h1>Receipt</h1>No. ${escaped(numberOf(invoice))}</div>
 </header>
 <section>
   ${fact('Patient', camalize(shown.patient_name))}${fact('UHID', shown.formatted_uhid)}

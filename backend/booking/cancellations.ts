@@ -10,46 +10,100 @@ import {
 } from '../billing/money';
 import { msOf, startOf } from '../dates';
 import type { Request } from '../operation';
-import type { Appointment, Records } from '../records';
+import type { Appointment, Charge, Records } from '../records';
 
 const HOURS_BEFORE = 3;
 
+/** What leaves the invoice with a visit: with the last one also all that was added. */
+function chargesOf(records: Records, visit: Appointment): Charge[] {
+  const isLast = billedWith(records, visit).every(
+    (each) => each === visit || each.status === 'cancelled',
+  );
+  return [visit.payment, ...(isLast ? liveLines(invoiceOf(records, visit)) : [])];
+}
+
 /** What was paid for a visit and is needed for nothing else on its invoice. */
-export function paidFor(records: Records, visit: Appointment) {
+function paidFor(records: Records, visit: Appointment) {
   const invoice = invoiceOf(records, visit);
-  const others = billedWith(records, visit).filter((each) => each !== visit);
-  const needed =
-    sumOf(others, (each) => Math.max(0, netOf(each.payment) - paidOnline(each))) +
-    sumOf(liveLines(invoice), netOf);
+  const leaving = chargesOf(records, visit);
+  const visits = billedWith(records, visit);
+  const openAtDesk = (charge: Charge) => {
+    const booked = visits.find(({ payment }) => payment === charge);
+    return Math.max(0, rounded(netOf(charge) - (booked ? paidOnline(booked) : 0)));
+  };
+  const all = [...visits.map(({ payment }) => payment), ...liveLines(invoice)];
+  const others = all.filter((charge) => !leaving.includes(charge));
+  const rest = rounded(totalOf(invoice.payments) - invoice.paid_back - sumOf(others, openAtDesk));
   const online = paidOnline(visit);
-  const atDesk = Math.max(0, rounded(totalOf(invoice.payments) - invoice.paid_back - needed));
+  const atDesk = Math.min(sumOf(leaving, openAtDesk), Math.max(0, rest));
   return { online, atDesk, all: rounded(online + atDesk) };
 }
 
 /** Who cancels a visit gets their money back until three hours before it. */
-export const isInTime = (visit: Appointment, now: string): boolean =>
+const isInTime = (visit: Appointment, now: string): boolean =>
   msOf(startOf(visit)) - msOf(now) >= HOURS_BEFORE * 3_600_000;
 
-/** Its payment goes back, or the visit goes on costing what was paid for it. */
+/** The desk hands back what it took; to a patient at home it owes it. */
+const isAtDesk = ({ caller }: Request) => caller.role !== 'patient';
+
+/** What a cancellation would give back. */
+export function refundOf(request: Request, visit: Appointment) {
+  const question = 'Do you want to cancel this appointment?';
+  const { online, atDesk, all } = paidFor(request.records, visit);
+  // Nothing was paid, so nothing is said about a refund.
+  if (all === 0) return { message: question };
+  const isRefunded = isInTime(visit, request.now);
+  if (isRefunded && atDesk > 0 && !isAtDesk(request)) {
+    const refunded = online > 0 ? `₹${online} will be refunded. ` : '';
+    return { message: `${question} ${refunded}₹${atDesk} will be handed back at the clinic.` };
+  }
+  const refunded_amount = isRefunded ? all : 0;
+  return { refunded_amount, message: `${question} ₹${refunded_amount} will be refunded.` };
+}
+
+/** One visit, by whoever may: what was paid for it goes back only in time. */
+export const cancelOne = (request: Request, visit: Appointment, reason: string): void =>
+  cancelVisit(request, visit, {
+    reason,
+    isRefunded: isInTime(visit, request.now),
+    isHandedBack: isAtDesk(request),
+  });
+
+interface Terms {
+  reason: string;
+  isRefunded?: boolean;
+  /** What lies in the till, too. Otherwise it is still owed. */
+  isHandedBack?: boolean;
+}
+
+/** What was paid goes back, or goes on being the price. */
 export function cancelVisit(
   request: Request,
   visit: Appointment,
-  { reason, isRefunded = true }: { reason: string; isRefunded?: boolean },
+  { reason, isRefunded = true, isHandedBack = false }: Terms,
 ): void {
   const { records, now, caller } = request;
   const { payment, journey } = visit;
   const invoice = invoiceOf(records, visit);
-  const paid = paidFor(records, visit);
+  const { online, atDesk, all } = paidFor(records, visit);
   const by = caller.name;
+  let price = isRefunded ? 0 : all;
+  for (const charge of chargesOf(records, visit)) {
+    const cost = Math.min(price, netOf(charge));
+    price = rounded(price - cost);
+    charge.refund = rounded(charge.fee - charge.discount - cost);
+  }
   visit.status = 'cancelled';
   journey.push({ action: 'cancelled', at: now, by, reason });
-  const cost = rounded(payment.fee - payment.discount);
-  payment.refund = isRefunded ? cost : rounded(cost - Math.min(cost, paid.all));
   invoice.version += 1;
-  if (isRefunded && paid.all > 0) {
-    payment.paid_back = rounded((payment.paid_back ?? 0) + paid.online);
-    invoice.paid_back = rounded(invoice.paid_back + paid.atDesk);
-    journey.push({ action: 'refunded', at: now, by, amount: paid.all });
+  if (isRefunded) {
+    const atOnce = isHandedBack ? atDesk : 0;
+    const refunded = rounded(online + atOnce);
+    const owed = rounded(atDesk - atOnce);
+    payment.paid_back = rounded((payment.paid_back ?? 0) + online);
+    invoice.paid_back = rounded(invoice.paid_back + atOnce);
+    if (refunded > 0) journey.push({ action: 'refunded', at: now, by, amount: refunded });
+    if (owed > 0) journey.push({ action: 'refund due', at: now, by, amount: owed });
   }
   request.changed(visit);
 }

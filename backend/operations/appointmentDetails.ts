@@ -28,7 +28,7 @@ export const operations = {
   'POST doctor/get-appointment-journey': (request) =>
     appointmentOf(request).journey.map(({ action, at, by, slot, amount }) => ({
       action_time: at,
-      action_name: action === 'refunded' ? `₹${amount} refunded` : actionNames[action],
+      action_name: actionNames[action].replace('₹', `₹${amount}`),
       action_taken_by: by,
       rescheduled_slot_date_time: slot ?? '',
     })),
@@ -80,13 +80,15 @@ export const operations = {
   },
 } satisfies Operations;
 
-const actionNames: Record<Exclude<JourneyAction, 'refunded'>, string> = {
+const actionNames: Record<JourneyAction, string> = {
   booked: 'appointment booked',
   rescheduled: 'appointment rescheduled',
   'checked in': 'patient checked in',
   'consultation started': 'consultation started',
   'consultation ended': 'consultation ended',
   cancelled: 'appointment cancelled',
+  refunded: '₹ refunded',
+  'refund due': '₹ to be handed back at the clinic',
   'no show': 'marked as no show',
   'invoice raised': 'invoice raised',
   'prescription shared': 'prescription shared',

@@ -1,6 +1,6 @@
 import { invoiceOf } from '../billing/money';
 import { storeReceipt } from '../billing/receipt';
-import { cancelVisit, isInTime, paidFor } from '../booking/cancellations';
+import { cancelOne, refundOf } from '../booking/cancellations';
 import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../booking/slots';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { sendInvoiceLink } from '../people/patientLinks';
@@ -110,12 +110,7 @@ export const operations = {
     (request) => {
       const appointment = appointmentOf(request);
       checkStatus(appointment, cancellable);
-      // Nothing was paid, so nothing is said about a refund.
-      const question = 'Do you want to cancel this appointment?';
-      const { all: paid } = paidFor(request.records, appointment);
-      if (paid === 0) return { message: question };
-      const refunded_amount = isInTime(appointment, request.now) ? paid : 0;
-      return { refunded_amount, message: `${question} ₹${refunded_amount} will be refunded.` };
+      return refundOf(request, appointment);
     },
   ),
   'POST doctor/cancel-appointment-confirmation-rev1': cancel,
@@ -244,10 +239,7 @@ type Cancellation = {
 function cancel(request: Request<Cancellation>) {
   const appointment = appointmentOf(request);
   checkStatus(appointment, cancellable);
-  cancelVisit(request, appointment, {
-    reason: text(request.body.action_reason),
-    isRefunded: isInTime(appointment, request.now),
-  });
+  cancelOne(request, appointment, text(request.body.action_reason));
   return { message: 'Appointment cancelled successfully' };
 }
 

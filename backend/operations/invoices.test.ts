@@ -116,18 +116,25 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   ).toMatchObject({ statusCode: 403 });
 });
 
-it.each<[string, Appointment['status'], Appointment['status'], string]>([
-  ['2026-03-17', 'confirmed', 'completed', 'completed'],
-  ['2026-03-18', 'confirmed', 'checked in', 'to be seen'],
-  ['2026-03-18', 'checked in', 'checked in', 'to be seen'],
-  ['2026-03-18', 'in progress', 'in progress', 'to be seen'],
-  ['2026-03-19', 'confirmed', 'confirmed', 'to be seen'],
-])('leaves who pays first to the doctor: of %s, %s', async (day, before, after, said) => {
-  const { records } = practice;
+it.each<[string, Appointment['status'], Appointment['status'], Appointment['status']]>([
+  ['2026-03-17 15:00:00', 'confirmed', 'completed', 'completed'],
+  ['2026-03-18 09:00:00', 'no show', 'checked in', 'completed'],
+  ['2026-03-18 11:50:00', 'confirmed', 'checked in', 'completed'],
+  ['2026-03-18 19:00:00', 'confirmed', 'confirmed', 'completed'],
+  ['2026-03-18 19:00:00', 'checked in', 'checked in', 'completed'],
+  ['2026-03-18 11:00:00', 'in progress', 'in progress', 'in progress'],
+  ['2026-03-19 09:00:00', 'confirmed', 'confirmed', 'confirmed'],
+])('who pays at 11 for %s, %s, is %s, and next day %s', async (start, before, after, nextDay) => {
   const [visit] = laboratoryOrder().visits;
-  records.appointments.add(Object.assign(visit, { appointment_date: day, status: before }));
+  const [appointment_date, start_time] = start.split(' ');
+  const facts = { appointment_date, start_time, end_time: start_time, status: before };
+  practice.records.appointments.add(Object.assign(visit, facts));
   const { marked_time } = await (await invoiceFrom(visit)).save('raise');
-  expect([visit.status, marked_time ? 'completed' : 'to be seen']).toEqual([after, said]);
+  expect([visit.status, marked_time !== '']).toEqual([after, after === 'completed']);
+
+  practice.clock.moveBy(24 * 3_600_000);
+  await tokenOf(DESK, 'staff');
+  expect(visit.status).toBe(nextDay);
 });
 
 it.each([
@@ -167,7 +174,7 @@ it.each([
     const reply = await call('POST clinic/my-transactions', body, await tokenOf(DESK, 'staff'));
     const ids = visits.map(({ id }) => id);
     return sumOf<any>(
-      reply.result.filter(({ id }: { id: string }) => ids.includes(id)),
+      (reply.result ?? []).filter(({ id }: { id: string }) => ids.includes(id)),
       ({ paid_amount }) => paid_amount,
     );
   };
@@ -183,14 +190,58 @@ it.each([
   expect(await listed()).toBe(1100 - back);
   expect(receiptPage(records, blood)).toMatch(/Pending Amount<\/span>₹0\.00/);
 
-  // What was added stays when the other test is cancelled too, and is counted once.
+  // What was added goes with the last visit, and the receipt keeps its number.
+  const number = () => /No\. \w+/.exec(receiptPage(records, thyroid))?.[0];
+  const before = number();
   blood.start_time = '16:00:00';
   await call(
     'POST doctor/cancel-appointment-confirmation-rev1',
     { appointment_id: blood.id },
     token,
   );
-  expect(await listed()).toBe(800 - back);
+  expect([await listed(), number()]).toEqual([550 - back, before]);
+});
+
+it.each([
+  ['patient', '9845023817', 0],
+  ['staff', DESK, 950],
+] as const)('hands back what the desk took when the %s cancels', async (role, phone, back) => {
+  const { records } = practice;
+  const [visit] = laboratoryOrder().visits;
+  Object.assign(visit, { order_id: undefined, payment: { ...visit.payment, fee: 600 } });
+  records.appointments.add(visit);
+  const { pay, save, stored } = await invoiceFrom(visit);
+  await pay(0, { payment_method: 'Cash', amount: 950 });
+  const { procedure_id } = visit;
+  await save('raise', {}, [
+    { consultation_type: 4, procedure_id, consultation_fee_in_rupees: 350 },
+  ]);
+
+  const token = await tokenOf(phone, role);
+  const asked = { appointment_id: visit.id };
+  const preview = await call('POST public/cancel-appointment-request-rev1', asked, token);
+  expect(preview.refunded_amount).toBe(back || undefined);
+  expect(preview.message).toContain(
+    back ? '₹950 will be refunded.' : '₹950 will be handed back at the clinic.',
+  );
+  await call(
+    `POST ${back ? 'doctor' : 'patient'}/cancel-appointment-confirmation-rev1`,
+    asked,
+    token,
+  );
+  const journey = await call(
+    'POST doctor/get-appointment-journey',
+    asked,
+    await tokenOf(DESK, 'staff'),
+  );
+  expect(JSON.stringify(journey)).toContain(
+    back ? '₹950 refunded' : '₹950 to be handed back at the clinic',
+  );
+  expect(balanceOf(records, visit)).toMatchObject({ due: 0, paid: 950 - back });
+  expect(receiptPage(records, visit)).toContain(
+    back ? 'Pending Amount</span>₹0.00' : 'To Be Refunded</span>₹950.00',
+  );
+  expect((await stored()).at(-1).amount).toBe(back);
 });
 
 it('shows of an advance exactly what the checkout took, and logs it', async () => {

@@ -66,6 +66,8 @@ test.describe('abroad', () => {
     backend,
     enter,
     fault,
+    hold,
+    calls,
   }) => {
     const { records } = backend.practice;
     const visit = onlyVisit(backend);
@@ -123,7 +125,14 @@ test.describe('abroad', () => {
     await shows(page, 'Amount Paid (Paid At Clinic) ₹574.75');
     const refund = page.getByRole('group', { name: 'Refund' });
     await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
-    await submitInvoice(page);
+    // The loader keeps fingers off the button, but not the keys.
+    const POST = `POST api/v1/add_offline_payment_details/${visit.id}`;
+    const posted = calls(POST).length;
+    const answer = hold(POST);
+    await button(page, 'Submit').press('Enter');
+    await answer.reached();
+    await page.keyboard.press('Enter');
+    answer.release();
     await expect(dialog).toContainText(
       /Patient: Sunita Kulkarni scheduled on Mar 18, 2026 , 10:45 AM has been marked completed on Mar 18, 2026 , 11:0\d AM/,
     );
@@ -137,6 +146,7 @@ test.describe('abroad', () => {
     await page.goBack();
     await page.waitForFunction(() => window.noverraDevice.record.printed.length === 2);
     await expect(page.getByRole('alertdialog')).toBeVisible();
+    expect(calls(POST)).toHaveLength(posted + 1);
   });
 });
 

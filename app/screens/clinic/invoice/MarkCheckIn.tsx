@@ -11,6 +11,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { StepCard } from '../booking/parts';
 import { whiteHeader } from '../booking/StepPage';
@@ -45,14 +46,18 @@ export function MarkCheckIn(props: ScreenProps<'MarkCheckInScreen'>) {
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   const [raised, setRaised] = useState<RaisedInvoice>();
   const [isSubmitting, setIsSubmitting] = useState(false);
+  const once = useOneAtATime();
   useLoader('busy', isSubmitting);
 
-  const submit = async (invoice: Invoice) => {
-    Keyboard.dismiss();
-    setIsSubmitting(true);
-    setRaised(await submitInvoice(invoice, route.params, load));
-    setIsSubmitting(false);
-  };
+  // The loader keeps fingers off the button, but not the keys.
+  const submit = (invoice: Invoice) =>
+    once(async () => {
+      if (raised) return;
+      Keyboard.dismiss();
+      setIsSubmitting(true);
+      setRaised(await submitInvoice(invoice, route.params, load.change));
+      setIsSubmitting(false);
+    });
 
   const finish = () => {
     if (!navigation.isFocused()) return;

@@ -2,6 +2,7 @@ import { Snackbar } from '@/core/notices/snackbar';
 import { pickerEntries } from '@/screens/schedule/pickerEntries';
 import * as clinic from '@/services/clinic';
 import { balanceOf } from '../../../../backend/billing/money';
+import { isPlain } from '../../../../backend/http/plain';
 import type { Appointment } from '../../../../backend/records';
 import { addVisit, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';
@@ -33,21 +34,28 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 it.each([
-  ['adds an ECG', ecg, -1, '₹950 ₹0 ₹950'],
-  ['gives a discount', { discount_on_consultation_fee_in_rupees: 100 }, 0, '₹500 ₹0 ₹500'],
-])('undoes nothing when the doctor %s while the desk has the invoice open', async (...facts) => {
-  const [, row, index, after] = facts;
+  ['adds an ECG', ecg, -1, '₹950 ₹0 ₹950', '₹1290 ₹0 ₹1290'],
+  [
+    'gives a discount',
+    { discount_on_consultation_fee_in_rupees: 100 },
+    0,
+    '₹500 ₹0 ₹500',
+    '₹850 ₹0 ₹850',
+  ],
+])('undoes nothing when the doctor %s, and keeps what the desk has typed', async (...facts) => {
+  const [, row, index, stored, both] = facts;
   await (await Opened.now()).submit();
   const [desk, doctor] = [await Opened.now(), await Opened.now()];
   doctor.change((invoice) => withRow(invoice, row, index));
   expect(await doctor.submit()).toBeDefined();
 
-  desk.change((invoice) => withRow(invoice, { refund_in_rupees: 1 }, 0));
+  desk.change((invoice) => withRow(invoice, { refund_in_rupees: 10 }, 0));
+  desk.change((invoice) => withRow(invoice, ecg, -1));
   expect(await desk.submit()).toBeUndefined();
   expect(Snackbar.current()?.text).toContain('changed meanwhile');
-  expect([sums(desk), await books()]).toEqual([after, after]);
+  expect([sums(desk), await books()]).toEqual([both, stored]);
   expect(await desk.submit()).toBeDefined();
-  expect(await books()).toBe(after);
+  expect(await books()).toBe(both);
 });
 
 it('takes the same money once when the desk and the doctor record it at once', async () => {
@@ -77,7 +85,10 @@ it('owes nobody a refund for what the doctor has added and taken money for', asy
   expect(await books()).toBe('₹950 ₹950 ₹0');
 });
 
-it.each([
+/** Without the keys of the payments nobody can tell. */
+const withKeys = isPlain ? it.skip : it;
+
+withKeys.each([
   ['corrected', (desk: Opened) => desk.pay('600')],
   [
     'entered anew',
@@ -220,41 +231,49 @@ it('agrees with a ledger whatever is done to an invoice, on bad lines and two de
         ),
   ];
 
+  /** Whoever reads that something has changed looks, and submits again. */
+  async function through(device: Opened) {
+    let raised = await device.submit();
+    for (let again = 0; again < 3 && !raised; again += 1) raised = await device.submit();
+    expect(raised).toBeDefined();
+  }
+
   for (let round = 0; round < 12; round += 1) {
     practice.records.invoices.remove(visit.id);
     visit = addVisit(practice.records);
-    let ledger: Ledger = {
+    const ledger: Ledger = {
       lines: [{ fee: 60000, percent: 0, refund: 0, isDeleted: false }],
       paid: 0,
       back: 0,
     };
     for (let turn = 0; turn < 4; turn += 1) {
-      const [desk, late] = [await Opened.now(), await Opened.now()];
-      const wanted = structuredClone(ledger);
-      change(desk, wanted);
-      change(desk, wanted);
-      wanted.paid += take(desk, wanted);
+      const [desk, doctor] = [await Opened.now(), await Opened.now()];
+      change(desk, ledger);
+      change(desk, ledger);
+      ledger.paid += take(desk, ledger);
       pick(faults)();
-      let raised = await desk.submit();
-      for (let again = 0; again < 3 && !raised; again += 1) raised = await desk.submit();
-      expect(raised).toBeDefined();
-      wanted.back = Math.max(wanted.back, wanted.paid - dueOf(wanted));
-      ledger = wanted;
+      await through(desk);
+      ledger.back = Math.max(ledger.back, ledger.paid - dueOf(ledger));
 
-      edit(late, structuredClone(ledger), 0);
-      expect(await late.submit()).toBeUndefined();
+      edit(doctor, ledger, -1);
+      pick(faults)();
+      await through(doctor);
       const { due, transactions, paid } = balanceOf(practice.records, visit);
       const taken = transactions.reduce((sum, { amount }) => sum + Math.round(amount * 100), 0);
+      const kept = ledger.paid - ledger.back;
+      const inRupees = [dueOf(ledger), ledger.paid, dueOf(ledger) - kept].map((each) =>
+        rupees(each / 100),
+      );
       expect({
         round,
         turn,
         books: [due * 100, taken, paid * 100].map(Math.round),
-        screen: sums(late),
+        screens: [sums(doctor), await books()],
       }).toEqual({
         round,
         turn,
-        books: [dueOf(ledger), ledger.paid, ledger.paid - ledger.back],
-        screen: sums(await Opened.now()),
+        books: [dueOf(ledger), ledger.paid, kept],
+        screens: [inRupees.join(' '), inRupees.join(' ')],
       });
     }
   }

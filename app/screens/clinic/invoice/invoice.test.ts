@@ -1,4 +1,5 @@
 import { amountsOf } from './amounts';
+import { withStored } from './merging';
 import { invoicePayload } from './payload';
 import {
   AMOUNT_ERROR,
@@ -11,7 +12,6 @@ import {
   posted,
   refundRow,
   showsPayments,
-  withStored,
 } from './payments';
 import type { Invoice, ReceiptDetail } from './records';
 import { readInvoice, withoutRow, withRow } from './rows';
@@ -61,7 +61,7 @@ it('owes back what was paid for a procedure that is cancelled', () => {
   });
   const added = detail(300, { check_in_id: 9, consultation_type: 6, discount_percent: 10 });
   const reply = { original_appointment_details: [booked], additional_procedure_details: [added] };
-  const opened = withStored(readInvoice(reply, true, 'a'), [
+  const { invoice: opened } = withStored(readInvoice(reply, true, 'a'), [
     { payment_method: 'cash', amount: '300' },
     { payment_method: 'Refund', amount: 20, transaction_id: 'R1' },
   ]);
@@ -94,7 +94,7 @@ it.each([
   { added: 200, pending: 200, refund: 200 },
   { added: 300.1, pending: 300.1, refund: 200 },
 ])('asks for all of $added that is added after a refund', ({ added, pending, refund }) => {
-  const refunded = withStored(raising(detail(500, { refund_in_rupees: 200 })), [
+  const { invoice: refunded } = withStored(raising(detail(500, { refund_in_rupees: 200 })), [
     { payment_method: 'Cash', amount: 500 },
     { payment_method: 'Refund', amount: '200' },
   ]);

@@ -42,7 +42,10 @@ export function invoicePayload(
   const doctor_id = doctorIdOf(params, user);
   const booked = rows
     .slice(0, bookedCount)
-    .map((row) => [row.appointment_id, { ...row, refund_in_rupees: Number(row.refund_in_rupees) }]);
+    .map(({ known: _, ...row }) => [
+      row.appointment_id,
+      { ...row, refund_in_rupees: Number(row.refund_in_rupees) },
+    ]);
   return {
     doctor_id,
     appointment_id: params.appointmentId,

@@ -1,7 +1,7 @@
 import { twoDecimalRegex } from '@/core/constants';
 import { roundMoney } from '@/core/money';
 import { amountOf, amountsOf, sumOf } from './amounts';
-import type { Invoice, OfflinePaymentRow, PostedPayment, StoredPayment } from './records';
+import type { Invoice, OfflinePaymentRow, PostedPayment } from './records';
 
 export const REFUND = 'Refund';
 export const OTHERS = 'Others';
@@ -29,7 +29,8 @@ export const paymentMethods: readonly PaymentMethodEntry[] = [
 const editable = ({ payments }: Invoice) => payments.filter(({ isDisabled }) => !isDisabled);
 const hasMethod = ({ payment_method }: OfflinePaymentRow) => payment_method.trim() !== '';
 
-const nextKey = ({ payments }: Invoice) => Math.max(0, ...payments.map(({ key }) => key)) + 1;
+export const nextKey = ({ payments }: Invoice) =>
+  Math.max(0, ...payments.map(({ key }) => key)) + 1;
 
 export const newPayment = (key: number): OfflinePaymentRow => ({
   key,
@@ -94,7 +95,8 @@ export const showsPayments = (invoice: Invoice): boolean =>
 export const newPayments = (invoice: Invoice): OfflinePaymentRow[] =>
   editable(invoice).filter((row) => row.amount !== '' && hasMethod(row));
 
-const paymentKey = ({ openingId }: Invoice, { key }: OfflinePaymentRow) => `${openingId}-${key}`;
+export const paymentKey = ({ openingId }: Invoice, { key }: OfflinePaymentRow) =>
+  `${openingId}-${key}`;
 
 export function posted(invoice: Invoice, row: OfflinePaymentRow): PostedPayment {
   const isListed = paymentMethods.some(({ label }) => label === row.payment_method);
@@ -116,39 +118,4 @@ export const refundRow = (invoice: Invoice) => ({
   payment_method: REFUND,
   amount: amountsOf(invoice).refundDue,
   isDisabled: true,
-});
-
-function shownMethod(method: string): string {
-  const label = `By ${method}`;
-  const isListed = paymentMethods.some((each) => each.label.toLowerCase() === label.toLowerCase());
-  return isListed ? label : method;
-}
-
-/** Shows what the backend has stored, followed by what is typed and not among it. */
-export function withStored(invoice: Invoice, entries: readonly StoredPayment[]): Invoice {
-  const refund = entries.findLast(({ payment_method }) => payment_method === REFUND);
-  const firstKey = nextKey(invoice);
-  const rows = entries
-    .filter((entry) => entry !== refund)
-    .map((entry, index) => ({
-      ...entry,
-      key: firstKey + index,
-      payment_method: shownMethod(entry.payment_method ?? ''),
-      transaction_id: entry.transaction_id ?? '',
-      amount: Number(entry.amount),
-      isDisabled: true,
-    }));
-  const typed = newPayments(invoice).filter(
-    (row) => !entries.some(({ payment_key }) => payment_key === paymentKey(invoice, row)),
-  );
-  const payments = rows.length > 0 ? [...rows, ...typed] : invoice.payments;
-  return { ...invoice, payments, refund: refund ?? invoice.refund };
-}
-
-/** The backend has taken these rows: from now on they count, and can't go out again. */
-export const withLocked = (invoice: Invoice, sent: readonly OfflinePaymentRow[]): Invoice => ({
-  ...invoice,
-  payments: invoice.payments.map((row) =>
-    sent.includes(row) ? { ...row, amount: amountOf(row), isDisabled: true } : row,
-  ),
 });

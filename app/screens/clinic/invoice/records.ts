@@ -27,11 +27,13 @@ interface Line {
   inclinic_payment_reference?: string;
   /** Of a booked line; an order has several. */
   appointment_id?: Id;
+  /** Of a booked line: how often the invoice was saved. It goes back as it came. */
+  invoice_version?: number;
 }
 
 /**
  * A line as the backend sends it. The patient and the time are read from the first. A booked one goes
- * back with all that it brought: by that the backend knows a copy which somebody has overtaken.
+ * back with all that it brought.
  */
 export interface ReceiptDetail extends Line {
   patient_name?: string;
@@ -46,8 +48,6 @@ export interface ReceiptDetail extends Line {
   cgst_percent?: number;
   igst_percent?: number;
   sgst_percent?: number;
-  /** Rises with every save of the invoice. */
-  invoice_version?: number;
 }
 
 /** A line of "Consultation Details". */
@@ -67,6 +67,8 @@ export interface ReceiptProcedureRow extends Line {
   finalPaidFee?: number;
   /** Its place in the editor's list of procedures. */
   selectedIndex?: number;
+  /** What the backend may have of it (`lineWords`): as it was read, and as it was sent since. */
+  known?: string[];
 }
 
 /** A payment taken at the clinic, as it is stored. */
@@ -88,6 +90,8 @@ export interface OfflinePaymentRow {
   amount: string | number;
   /** It is stored: it can't be changed and is never sent again. */
   isDisabled?: boolean;
+  /** It was posted, and may have arrived. */
+  isSent?: boolean;
 }
 
 export interface PostedPayment extends StoredPayment {

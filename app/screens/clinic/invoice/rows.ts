@@ -73,6 +73,24 @@ export interface ReceiptReply {
   inclinic_payment_reference?: string | null;
 }
 
+/** What was done, for how much. */
+export const lineName = (row: ReceiptProcedureRow): string =>
+  [
+    row.procedure_id ?? '',
+    row.consultation_type ?? '',
+    roundMoney(row.consultation_fee_in_rupees),
+  ].join();
+
+/** All that is billed with a line; it begins with its name. */
+export const lineWords = (row: ReceiptProcedureRow): string =>
+  [
+    lineName(row),
+    roundMoney(row.discount_on_consultation_fee_in_rupees),
+    roundMoney(row.refund_in_rupees),
+    row.is_deleted === true,
+    saysOnline(row.paymentMethod),
+  ].join();
+
 const modeOf = (mode: string) => (!mode || /by /i.test(mode) ? mode : `By ${mode}`);
 
 /** Throws for a reply without a booked line, or with a fee that is missing or no number. */
@@ -80,7 +98,10 @@ export function readInvoice(reply: ReceiptReply, isEdit: boolean, openingId: str
   const booked = (isEdit ? reply.original_appointment_details : reply.appointment_details) ?? [];
   const added = (isEdit && reply.additional_procedure_details) || [];
   const bookedRows = booked.map(bookedRow);
-  const rows = [...bookedRows, ...added.map((detail) => getSections(detail, true))];
+  const rows = [...bookedRows, ...added.map((detail) => getSections(detail, true))].map((row) => ({
+    ...row,
+    known: [lineWords(row)],
+  }));
   const hasFee = (detail: ReceiptDetail) =>
     (detail.total_fee_in_rupees ?? detail.final_amount_in_rupees ?? null) !== null;
   if (
