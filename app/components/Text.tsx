@@ -9,7 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { LARGEST_TEXT, palette, typography } from '@/core/theme';
-import { single } from '@/platform/pressable';
+import { useSinglePress } from '@/platform/pressable';
 import { useHeadingId } from './dialogName';
 
 const regular: TextStyle = {
@@ -97,7 +97,7 @@ export function Text({ variant, text, children, style, ...rest }: TextProps) {
     <Element
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      onPress={single(rest.onPress)}
+      onPress={useSinglePress(rest.onPress)}
       style={withinLimit(textStyle(variant, style))}
     >
       {joined(text || children)}

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { emptyFunction } from '@/core/notices/snackbar';
-import { single } from '@/platform/pressable';
+import { useSinglePress } from '@/platform/pressable';
 import { Picture, type PictureSource } from './Picture';
 
 interface Props {
@@ -40,7 +40,7 @@ export function TouchableImageWithContainer({
       hitSlop={12}
       style={[styles.container, containerStyle]}
       {...touchableProps}
-      onPress={single(
+      onPress={useSinglePress(
         touchableProps?.onPress ?? (typeof onPress === 'function' ? () => onPress() : undefined),
       )}
     >

@@ -156,6 +156,22 @@ export function sanitizeMobileNo(text: Text): string {
   return number && `+91 ${number.replace('+91', '')}`;
 }
 
+const undivided = (number: string) => number.replace(/[\s()-]/g, '');
+
+/** A number as it is dialled within the country, whichever way it is written: "+91 98451-10092". */
+export const nationalNumber = (text: string): string => undivided(text).replace(/^(\+91)+/, '');
+
+/** Whether a search is for a number, not for a name. */
+export const looksForNumber = (search: string): boolean => /^[\s()+-]*\d[\d\s()+-]*$/.test(search);
+
+/** What a search asks for: a number counts without what parts its digits. */
+export const searchedFor = (search: string): string =>
+  looksForNumber(search) ? nationalNumber(search) : search;
+
+/** Whether a search finds a number. */
+export const holdsNumber = (number: Text, search: string): boolean =>
+  undivided(number ?? '').includes(searchedFor(search));
+
 /** The text with every match of the query between "<b>" and "</b>". */
 export function getHighlitedText(text: Text, query: Text, capitalise = false): string {
   return highlightedRuns(capitalise ? firstCapital(text ?? '') : text, query)

@@ -8,4 +8,6 @@ export interface DoublePress {
    * stood there before, and would land on whatever has come under the finger.
    */
   isSecondPress(): boolean;
+  /** When the finger or the key that presses now came down: what has come up since didn't cover it. */
+  pressedAt(): number;
 }

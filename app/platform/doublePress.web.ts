@@ -1,10 +1,12 @@
 import type { DoublePress } from './doublePress.types';
-import { followsAtOnce } from './touchPairs';
+import { followsAtOnce, isTouchOver } from './touchPairs';
 
 let isSecond = false;
+let began = 0;
 
 /** A browser counts a mouse's clicks on one spot itself, but not the touches of a finger. */
 function follow(event: Event): void {
+  if (event.type !== 'click') began = Date.now();
   if (event instanceof PointerEvent && event.type === 'pointerdown') {
     const { pointerType, timeStamp: timestamp, pageX, pageY } = event;
     isSecond = pointerType === 'touch' && followsAtOnce({ timestamp, pageX, pageY });
@@ -26,3 +28,5 @@ if (typeof window !== 'undefined') {
 export const notedTouches: DoublePress['notedTouches'] = {};
 
 export const isSecondPress: DoublePress['isSecondPress'] = () => isSecond;
+
+export const pressedAt: DoublePress['pressedAt'] = () => (isTouchOver(began) ? Date.now() : began);

@@ -1,10 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text, View } from 'react-native';
 import { notedTouches } from './doublePress';
-import { Pressable, single } from './pressable';
+import { Pressable, useSinglePress, WithinReach } from './pressable';
 
 const pressed = jest.fn();
 let now = 0;
+
+const Link = () => <Text onPress={useSinglePress(() => pressed('Link'))}>Link</Text>;
 
 function touch(name: string, [after, pageX]: [number, number]) {
   now += after;
@@ -77,9 +79,36 @@ it.each<[string, [string, [number, number]][], string[]]>([
           <Text>{name}</Text>
         </Pressable>
       ))}
-      <Text onPress={single(() => pressed('Link'))}>Link</Text>
+      <Link />
     </View>,
   );
   for (const [name, where] of touches) touch(name, where);
   expect(pressed.mock.calls.flat()).toEqual(heard);
+});
+
+it('hears a late touch, a key and a screen reader only where a finger could press', () => {
+  pressed.mockClear();
+  let isCovered = false;
+  const open = (name: string) => () => {
+    pressed(name);
+    isCovered = true;
+  };
+  render(
+    <View testID="root" {...notedTouches}>
+      <WithinReach value={() => !isCovered}>
+        <Pressable onPress={open('Article')}>
+          <Text>Article</Text>
+        </Pressable>
+        <Pressable repeats onPress={open('More')}>
+          <Text>More</Text>
+        </Pressable>
+        <Link />
+      </WithinReach>
+    </View>,
+  );
+  for (const name of ['Article', 'Article', 'More', 'Link']) touch(name, [900, 50]);
+  expect(pressed.mock.calls.flat()).toEqual(['Article']);
+  isCovered = false;
+  touch('Link', [900, 50]);
+  expect(pressed).toHaveBeenLastCalledWith('Link');
 });

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { createContext, type Ref, useContext } from 'react';
 import {
   Platform,
   Pressable as ToolkitPressable,
@@ -13,15 +13,22 @@ export interface PressableProps extends ToolkitProps {
   repeats?: boolean;
 }
 
-/** The handler, deaf to the second half of a double press. */
-export const single = <Args extends unknown[]>(
-  handler: ((...args: Args) => void) | null | undefined,
-) =>
-  handler
-    ? (...args: Args) => {
-        if (!isSecondPress()) handler(...args);
-      }
-    : undefined;
+/**
+ * Says whether a finger could reach what lies here now. A key, a screen reader and a touch that a slow
+ * phone hears late know nothing of a loader, nor of a screen that is about to cover this one.
+ */
+export const WithinReach = createContext<() => boolean>(() => true);
+
+type Handler<Args extends unknown[]> = ((...args: Args) => void) | null | undefined;
+
+/** The handler, deaf while it can't be reached, and to the second half of a double press. */
+export function useSinglePress<Args extends unknown[]>(handler: Handler<Args>, repeats = false) {
+  const isWithinReach = useContext(WithinReach);
+  if (!handler) return undefined;
+  return (...args: Args) => {
+    if (isWithinReach() && (repeats || !isSecondPress())) handler(...args);
+  };
+}
 
 /** In a browser only tabs, options and cells can be selected; what else is chosen says so otherwise. */
 const chosenNames: Partial<Record<string, string>> = {
@@ -40,8 +47,12 @@ function chosen({ role, accessibilityRole, 'aria-selected': isChosen }: Pressabl
  * aimed at what the first half has changed, moved or covered.
  */
 export function Pressable({ repeats, onPress, onPressIn, ...rest }: PressableProps) {
-  const heard = repeats
-    ? { onPress, onPressIn }
-    : { onPress: single(onPress), onPressIn: single(onPressIn) };
-  return <ToolkitPressable {...rest} {...chosen(rest)} {...heard} />;
+  return (
+    <ToolkitPressable
+      {...rest}
+      {...chosen(rest)}
+      onPress={useSinglePress(onPress, repeats)}
+      onPressIn={useSinglePress(onPressIn, repeats)}
+    />
+  );
 }

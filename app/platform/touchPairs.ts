@@ -2,6 +2,11 @@
 const DOUBLE_PRESS_MS = 400;
 const SAME_SPOT = 20;
 
+/** A screen reader presses without a touch: what the last one was says nothing of such a press. */
+const TOUCH_LASTS_MS = 1000;
+
+export const isTouchOver = (began: number): boolean => Date.now() - began >= TOUCH_LASTS_MS;
+
 export interface Touch {
   timestamp: number;
   pageX: number;

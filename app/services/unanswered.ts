@@ -24,16 +24,21 @@ interface Write {
 
 const writes = new Set<Write>();
 let isCovered = false;
+let coveredSince = 0;
 let isReading = false;
 
 /** Told whenever the loader comes up or goes. */
 export function noteCover(isVisible: boolean): void {
+  if (isVisible && !isCovered) coveredSince = Date.now();
   isCovered = isVisible;
   if (!isVisible) return;
   for (const write of writes) {
     if (Date.now() - write.since < LOADER_FOLLOWS_MS) write.wasCovered = true;
   }
 }
+
+/** Whether the loader lay over the screens already at a moment, and does so still. */
+export const isUnderLoader = (at: number): boolean => isCovered && coveredSince <= at;
 
 /** Runs a call that only reads, whatever its operation is called. */
 export function reading<Result>(call: () => Result): Result {

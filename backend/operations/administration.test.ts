@@ -82,19 +82,30 @@ describe('staff', () => {
     expect((await call(SETTINGS, { enable_staff_login: false }, asha)).statusCode).toBe(403);
   });
 
-  it('lose only the places of the doctor who stops their logins, and get them back', async () => {
-    const [doctor, asha] = [await ananya(), await tokenOf('9876500011', 'staff')];
-    const suresh = await tokenOf('9876500012', 'staff');
-    const reads = async () => [
-      (await call(SETTINGS, { doctor_id: '2001' }, asha)).statusCode,
-      (await call(SETTINGS, { doctor_id: '2002' }, asha)).statusCode,
-      (await call('POST public/staff-send-otp', { phone_no: '+919876500012' })).statusCode,
-    ];
-    await call(SETTINGS, { enable_staff_login: false }, doctor);
-    expect(await reads()).toEqual([403, 200, 401]);
-    expect((await call(SETTINGS, {}, suresh)).http).toBe(403);
-    await call(SETTINGS, { enable_staff_login: true }, doctor);
-    expect(await reads()).toEqual([200, 200, 200]);
+  it('are signed out when their doctor stops them, but never from a clinic', async () => {
+    const ofPractice = { doctorId: '2004', staff: '9876500013' };
+    const ofClinic = { doctorId: '2001', staff: '9876500012' };
+    const reads = async ({ doctorId, staff }: typeof ofClinic) => {
+      const owner = practice.signIn.openSession({ role: 'doctor', id: doctorId, name: '' });
+      const member = await tokenOf(staff, 'staff');
+      const answers = [];
+      for (const enable_staff_login of [false, true]) {
+        await call(SETTINGS, { enable_staff_login }, owner);
+        const { http } = await call(SETTINGS, {}, member);
+        const phone_no = `+91${staff}`;
+        const { statusCode } = await call('POST public/staff-send-otp', { phone_no });
+        answers.push([http, statusCode]);
+      }
+      return answers;
+    };
+    expect(await reads(ofPractice)).toEqual([
+      [403, 401],
+      [403, 200],
+    ]);
+    expect(await reads(ofClinic)).toEqual([
+      [200, 200],
+      [200, 200],
+    ]);
   });
 
   it('keep one name at all their places, and a consultant changes nothing', async () => {

@@ -8,6 +8,7 @@ const participants: Role[] = ['doctor', 'staff', 'patient', 'receiver'];
 
 /** By how much a device's clock may be ahead when it says that the time is up. */
 const CLOCK_SLACK_MS = 30_000;
+const TOO_EARLY = 'Only the doctor can end the consultation before its time';
 const LIST_PAGE = 200;
 
 /** A consultation by video, from its start to its rating. */
@@ -62,17 +63,19 @@ export const operations = {
     return extension(appointment);
   }),
 
-  /** The practice ends it at any time, the others only when its time is up. */
+  /**
+   * The practice ends it at any time, the others only when its time is up. So does a doctor's device by
+   * itself: its clock may be fast, and it may not know of an extension.
+   */
   'POST doctor/end-meeting': only(participants, (request) => {
     const appointment = appointmentOf(request);
-    const { now, caller, practice } = request;
+    const { now, caller, practice, body } = request;
     if (appointment.status === 'completed') refuse(515, 'The consultation has ended already');
     if (appointment.status !== 'in progress') refuse(516, 'The consultation has not started');
     const isVisitor = caller.role === 'patient' || caller.role === 'receiver';
     const hasTimeLeft = msOf(now) + CLOCK_SLACK_MS < msOf(realEnd(appointment));
-    if (isVisitor && (hasTimeLeft || appointment.consultation_type > 2)) {
-      refuse(518, 'Only the doctor can end the consultation before its time');
-    }
+    if (isVisitor && appointment.consultation_type > 2) refuse(518, TOO_EARLY);
+    if (hasTimeLeft && (isVisitor || body.is_manual_end === false)) refuse(518, TOO_EARLY);
     appointment.status = 'completed';
     appointment.journey.push({ action: 'consultation ended', at: now, by: caller.name });
     request.changed(appointment);

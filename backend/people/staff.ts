@@ -56,8 +56,8 @@ export const remindersOf = (records: Records, doctorId: string): ReminderSetting
 
 /** All for whom a person works, also those who have stopped their staff's logins. */
 export const employersOf = ({ doctor_ids, clinic_ids, stopped_by }: Staff): Employers => ({
-  doctor_ids: [...doctor_ids, ...(stopped_by?.doctor_ids ?? [])],
-  clinic_ids: [...clinic_ids, ...(stopped_by?.clinic_ids ?? [])],
+  doctor_ids: [...doctor_ids, ...(stopped_by ?? [])],
+  clinic_ids,
 });
 
 export const staffOfDoctor = (records: Records, doctorId: string): Staff[] =>
@@ -67,19 +67,15 @@ export const isEmployedNowhere = ({ doctor_ids, clinic_ids }: Employers): boolea
   doctor_ids.length + clinic_ids.length === 0;
 
 /**
- * Sets for whom a person works. A doctor's switch stops the staff of the own practice and of the
- * clinics that the doctor administers; whoever has no other place left is signed out.
+ * Sets for whom a person works. A doctor's switch stops the staff of the own practice, never that of
+ * a clinic; whoever has no other place left is signed out.
  */
 export function employ({ records, signIn }: Practice, person: Staff, employers: Employers): void {
   const { doctor_ids, clinic_ids } = employers;
   const allows = (doctorId: string) => remindersOf(records, doctorId).is_staff_enable;
-  const clinicAllows = (clinicId: string) => administratorsOf(records, clinicId).every(allows);
   person.doctor_ids = doctor_ids.filter(allows);
-  person.clinic_ids = clinic_ids.filter(clinicAllows);
-  person.stopped_by = {
-    doctor_ids: doctor_ids.filter((id) => !allows(id)),
-    clinic_ids: clinic_ids.filter((id) => !clinicAllows(id)),
-  };
+  person.clinic_ids = clinic_ids;
+  person.stopped_by = doctor_ids.filter((id) => !allows(id));
   if (isEmployedNowhere(person)) signIn.endSessions(person.id);
 }
 

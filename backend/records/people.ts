@@ -69,7 +69,7 @@ export interface Staff extends PersonName, Employers {
   phone_no: string;
   created_at: string;
   /** Further employers, who have switched their staff's logins off: nothing of theirs is reached. */
-  stopped_by?: Employers;
+  stopped_by?: string[];
   /** Empty: the application's own default for staff. */
   permission: Record<string, boolean>;
 }

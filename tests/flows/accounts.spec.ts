@@ -90,13 +90,12 @@ test('the accounts stay in front when they are opened before the clinic is known
   enter,
   hold,
 }) => {
-  const staff = hold('POST staff/get-complete-staff-info');
+  const clinics = hold('GET clinic/get-all-clinic-list-staff');
   await enter('clinicStaff');
-  await staff.reached();
-  // The loader takes touches, but for the moments between two requests.
-  await page.getByRole('tab', { name: 'Doctor Accounts' }).press('Space');
+  await clinics.reached();
+  await page.getByRole('tab', { name: 'Doctor Accounts' }).click();
   await expect(page.getByRole('button', { name: 'Next day' })).toHaveCount(0);
-  staff.release();
+  clinics.release();
   await expect(room(page, 'Dr. Ananya Iyer')).toBeVisible();
 });
 

@@ -247,3 +247,23 @@ test('a staff member is added, renamed, stopped and removed, and the doctor logs
   await page.reload();
   await expectRoute(page, 'Login');
 });
+
+test('in a clinic nobody can be stopped by the switch of the own practice', async ({
+  page,
+  enter,
+  hold,
+}) => {
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  const settings = hold(SETTINGS);
+  await open(page, 'ManageStaffMembersScreen');
+  await settings.reached();
+  await expect(control(page, 'button', 'Delete, Asha Pawar')).toBeVisible();
+  // Nothing is said of the logins before it is known.
+  await expect(page.getByRole('switch')).toHaveCount(0);
+  settings.release();
+  await expect(control(page, 'switch', 'Disable Clinic Staff Members')).toBeEnabled();
+  await chooseClinic(page, 'Sanjeevani Clinic');
+  await expect(control(page, 'button', 'Delete, Suresh Yadav')).toBeEnabled();
+  await expect(control(page, 'switch', 'Disable Clinic Staff Members')).toBeDisabled();
+});

@@ -260,11 +260,18 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await press(page, 'Options of the comment Fasting, please.');
   await press(page, 'Edit Comment');
   await page.getByRole('textbox').fill('Come fasting.');
+  fault('PUT doctor/edit-content-comment', refusal);
+  await press(page, 'Post');
+  await sees(page, 'Not now');
   await press(page, 'Post');
   await sees(page, 'Comment Edited Successfully');
   await press(page, 'Post options');
   await press(page, 'Edit');
   await page.getByRole('textbox').fill('Read it twice.');
+  fault('PUT doctor/update-shared-content', refusal);
+  await press(page, 'Save');
+  await sees(page, 'Not now');
+  await expect(page.getByRole('textbox')).toHaveValue('Read it twice.');
   await press(page, 'Save');
   await sees(page, 'Content Edited Successfully');
   await press(page, 'Go back');

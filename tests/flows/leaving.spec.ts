@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { untilDayStands } from './home';
-import { openOverHome, pressOkay } from './screens';
+import { openOverHome, pressOkay, untilUnveiled } from './screens';
 import { expect, expectRoute, press, test } from './support';
 
 const HOME = 'MultipleDoctorAccountDashboardScreen';
@@ -63,4 +63,47 @@ test('who goes back from an upload takes the loader along', async ({ page, enter
   await expectRoute(page, HOME);
   await untilDayStands(page);
   expect(requests).toMatchObject([/storage/]);
+});
+
+test('a press reaches neither what the loader covers nor a screen that gives way to another', async ({
+  page,
+  enter,
+  hold,
+  calls,
+}) => {
+  const register = 'POST doctor/webinar-registration';
+  await enter('doctor');
+  await openOverHome(page, 'doctor', 'WebinarScreen');
+  const button = page.getByRole('button', { name: 'Register', exact: true }).first();
+  await untilUnveiled(page);
+  const registering = hold(register, { times: 1 });
+  await button.press('Enter');
+  await registering.reached();
+  await button.press('Enter');
+  registering.release();
+  await pressOkay(page);
+  expect(calls(register)).toHaveLength(1);
+  await page.goBack();
+  await expectRoute(page, HOME);
+
+  const more = 'More Med For You';
+  await openOverHome(page, 'doctor', 'NVRMedDetails', {
+    journal_id: 7,
+    med_type: 'med_for_you',
+    viewMoreTitle: more,
+  });
+  const next = page
+    .getByRole('heading', { name: more })
+    .locator('xpath=following::*[@role="button"]')
+    .first();
+  const title = (await next.getAttribute('aria-label'))!;
+  // A slow phone hears the second press before the first has changed the screen.
+  await next.evaluate((card: HTMLElement) => {
+    card.click();
+    card.click();
+  });
+  const opened = page.getByRole('heading', { name: title });
+  await expect(opened).toBeVisible();
+  await page.goBack();
+  await expect(opened).toHaveCount(0);
 });

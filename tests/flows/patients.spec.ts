@@ -319,8 +319,16 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
   await pressOkay(page);
 
   await press(page, 'Select Patient(s) Or Group');
+  const second = page.getByRole('checkbox', { name: /\+91/ }).nth(1);
+  const place = () => second.boundingBox();
+  const before = await place();
+  await page.getByRole('checkbox', { name: /\+91/ }).first().click();
+  await expect(button(page, /^Remove /)).toBeVisible();
+  // Who is ticked next stays under the finger.
+  expect(await place()).toEqual(before);
+  await button(page, /^Remove /).click();
   const search = page.getByRole('searchbox');
-  await search.fill(numbers[1]);
+  await search.fill(`+91 ${numbers[1].slice(3, 8)}-${numbers[1].slice(8)}`);
   await tick(page, numbers[1].slice(3));
   await search.fill('9876543210');
   await press(page, 'ADD NEW');

@@ -21,10 +21,12 @@ const input = () => screen.getByLabelText('Mobile Number');
 
 test('shows the prefix and reports the national number', () => {
   render(<Owner start="" />);
-  expect(input().props).toMatchObject({ value: '+91 ', maxLength: 14 });
-  fireEvent.changeText(input(), '+91 9845023817');
-  expect(changed).toHaveBeenLastCalledWith('9845023817');
-  expect(input().props.value).toBe('+91 9845023817');
+  expect(input().props.value).toBe('+91 ');
+  for (const text of ['+91 98450238179', '+91 +91 98450 23817', '98450-23817']) {
+    fireEvent.changeText(input(), text);
+    expect(changed).toHaveBeenLastCalledWith('9845023817');
+    expect(input().props.value).toBe('+91 9845023817');
+  }
 });
 
 test('deleting into the prefix empties the field until it is used again', () => {

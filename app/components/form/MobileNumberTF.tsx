@@ -1,5 +1,6 @@
 import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import {
   FloatingTitleTextInputField,
@@ -8,6 +9,8 @@ import {
 
 const PREFIX = '+91';
 const NATIONAL_DIGITS = 10;
+/** Behind the prefix, a number with blanks, dashes and a prefix of its own: only its digits stay. */
+const LONGEST_PASTED = 24;
 
 interface Props {
   /** The national number typed so far. */
@@ -47,7 +50,7 @@ export function MobileNumberTF({
     const prefixBroken = text === PREFIX;
     setEmptied(prefixBroken);
     if (prefixBroken) Keyboard.dismiss();
-    valueChanged(text.replace(PREFIX, '').replace(' ', ''));
+    valueChanged(nationalNumber(text).slice(0, NATIONAL_DIGITS));
   };
 
   return (
@@ -60,7 +63,7 @@ export function MobileNumberTF({
         updateMasterState={onChange}
         isRequired
         keyboardType="number-pad"
-        maxLength={PREFIX.length + 1 + NATIONAL_DIGITS}
+        maxLength={LONGEST_PASTED}
         isEditable={isEditable}
         error={error}
         noAutoFocus={!autofocus}

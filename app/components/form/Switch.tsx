@@ -19,7 +19,7 @@ interface Props {
 
 const OFF = -0.5;
 const TRACK = 50;
-const TRACK_WITH_WORDS = 62;
+const TRACK_WITH_WORDS = 70;
 
 export function Switch({
   value,
@@ -66,11 +66,7 @@ export function Switch({
         ]}
       >
         {words && (
-          <Text
-            // The track has room for these letters only.
-            maxFontSizeMultiplier={1}
-            style={[styles.word, value ? styles.wordOn : styles.wordOff]}
-          >
+          <Text style={[styles.word, value ? styles.wordOn : styles.wordOff]}>
             {words[value ? 0 : 1]}
           </Text>
         )}

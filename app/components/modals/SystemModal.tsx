@@ -7,6 +7,7 @@ import { InCoveredList } from '@/components/inCoveredList';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
 import { holdBackButton } from '@/platform/backButton';
+import { WithinReach } from '@/platform/pressable';
 import { WindowLayer } from '@/platform/windowLayer';
 import { isWriteAwaited } from '@/services/unanswered';
 
@@ -15,6 +16,9 @@ const metrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
   frame: { x: 0, y: 0, width: 0, height: 0 },
 };
+
+/** The loader and the screens lie below. */
+const aboveLoader = () => true;
 
 interface Props {
   visible?: boolean;
@@ -49,19 +53,21 @@ function ModalWindow({
   // The window covers everything, whatever the screen below has kept clear of.
   const content = (
     <SafeAreaProvider initialMetrics={metrics}>
-      <DialogHeadings value={addHeading}>
-        {appears ? (
-          <Appear
-            from={animationType === 'slide' ? 'below' : 'place'}
-            style={StyleSheet.absoluteFill}
-          >
-            {children}
-          </Appear>
-        ) : (
-          children
-        )}
-      </DialogHeadings>
-      <SnackbarHost />
+      <WithinReach value={aboveLoader}>
+        <DialogHeadings value={addHeading}>
+          {appears ? (
+            <Appear
+              from={animationType === 'slide' ? 'below' : 'place'}
+              style={StyleSheet.absoluteFill}
+            >
+              {children}
+            </Appear>
+          ) : (
+            children
+          )}
+        </DialogHeadings>
+        <SnackbarHost />
+      </WithinReach>
     </SafeAreaProvider>
   );
   if (WindowLayer) return visible ? <WindowLayer>{content}</WindowLayer> : null;

@@ -4,7 +4,7 @@ import Calendar from 'react-native-calendars/src/calendar';
 import { Icon } from '@/components/Icon';
 import { palette, typography } from '@/core/theme';
 import { deviceTime, indiaMoment, practiceDay, practiceToday } from '@/core/time/india';
-import { single } from '@/platform/pressable';
+import { useSinglePress } from '@/platform/pressable';
 
 const theme: CalendarProps['theme'] = {
   todayTextColor: palette.navyTwo,
@@ -42,7 +42,7 @@ export function MonthCalendar(props: CalendarProps) {
     <Calendar
       renderArrow={(direction) => <Icon name={`chevron-${direction}`} />}
       {...props}
-      onDayPress={single(props.onDayPress)}
+      onDayPress={useSinglePress(props.onDayPress)}
       current={props.current || practiceToday()}
       markedDates={withPracticeToday(props)}
       theme={{ ...theme, ...props.theme }}

@@ -10,7 +10,7 @@ import {
 import { Picture, type PictureSource } from '@/components/Picture';
 import { Text, type TextProps } from '@/components/Text';
 import { typography } from '@/core/theme';
-import { single } from '@/platform/pressable';
+import { useSinglePress } from '@/platform/pressable';
 
 interface Props {
   text?: string;
@@ -41,7 +41,7 @@ export function TouchableText({
       hitSlop={12}
       style={[styles.row, containerStyle]}
       {...touchableProps}
-      onPress={single(touchableProps?.onPress ?? onPress)}
+      onPress={useSinglePress(touchableProps?.onPress ?? onPress)}
     >
       {leftIcon !== undefined && (
         <Picture source={leftIcon} size={20} style={[styles.picture, leftIconStyle]} />

@@ -6,6 +6,7 @@ import { screen } from '@/core/navigation/screenLoader';
 import { isTourBuild } from '@/core/navigation/tourBuild';
 import { onUnclaimedBack } from '@/platform/backButton';
 import { FailureBoundary } from './FailureBoundary';
+import { ReachableScreen } from './ReachableScreen';
 import { screens } from './screens';
 import { offerTour } from './tour';
 import { useLoaderOwner } from './useLoaderOwner';
@@ -38,9 +39,11 @@ export function AppNavigator() {
         // iOS 26 would take a drag anywhere for the way back: that of a card, a slider, a week.
         screenOptions={{ headerShown: false, fullScreenGestureEnabled: false }}
         screenLayout={({ route, navigation, children }) => (
-          <FailureBoundary name={route.name} navigation={navigation}>
-            {children}
-          </FailureBoundary>
+          <ReachableScreen navigation={navigation}>
+            <FailureBoundary name={route.name} navigation={navigation}>
+              {children}
+            </FailureBoundary>
+          </ReachableScreen>
         )}
       >
         {routeNames.map(([name, { initialParams, gestureEnabled } = {}]) => (

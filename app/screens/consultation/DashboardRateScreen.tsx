@@ -12,32 +12,54 @@ interface Props {
   rateData: string;
   startPressed: (rateValue: number) => void;
   close: () => void;
+  /** Above a list that is worked with. */
+  isOneLine?: boolean;
 }
 
 /** Asks for the stars of the last consultation, without keeping anybody from their work. */
-export function DashboardRateScreen({ rateData, startPressed, close }: Props) {
+export function DashboardRateScreen({ rateData, startPressed, close, isOneLine }: Props) {
   const [chosen, setChosen] = useState(0);
   const choose = (star: number) => {
     setChosen(star);
     startPressed(star);
   };
+  const title = (
+    <Text accessibilityRole="header" style={isOneLine ? styles.smallTitle : styles.title}>
+      Rate your experience
+    </Text>
+  );
+  const cross = (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Close rating"
+      hitSlop={12}
+      onPress={close}
+    >
+      <Icon name="close" color={palette.brownishGrey} />
+    </Pressable>
+  );
+  const stars = { subject: 'Overall Experience', chosen, onChoose: choose };
+
+  if (isOneLine) {
+    return (
+      <View style={[styles.card, styles.line]}>
+        <View style={styles.texts}>
+          {title}
+          <Text variant="caption" numberOfLines={1} text={ratedText(rateData)} />
+        </View>
+        <Stars {...stars} isNarrow size={24} />
+        {cross}
+      </View>
+    );
+  }
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, styles.block]}>
       <View style={styles.top}>
-        <Text accessibilityRole="header" style={styles.title}>
-          Rate your experience
-        </Text>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close rating"
-          hitSlop={12}
-          onPress={close}
-        >
-          <Icon name="close" color={palette.brownishGrey} />
-        </Pressable>
+        {title}
+        {cross}
       </View>
       <Text style={styles.text}>{ratedText(rateData)}</Text>
-      <Stars subject="Overall Experience" chosen={chosen} onChoose={choose} />
+      <Stars {...stars} />
     </View>
   );
 }
@@ -48,15 +70,26 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
+    backgroundColor: palette.white,
+    boxShadow: '0px -2px 12px rgba(0, 0, 0, 0.2)',
+  },
+  block: {
     paddingTop: 16,
     paddingBottom: 12,
     paddingHorizontal: 16,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
-    backgroundColor: palette.white,
-    boxShadow: '0px -2px 12px rgba(0, 0, 0, 0.2)',
   },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 12,
+  },
+  texts: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 17, fontFamily: typography.secondary },
+  smallTitle: { fontSize: 13, fontFamily: typography.secondary },
   text: { marginTop: 2, marginBottom: 8, color: palette.brownishGrey },
 });

@@ -152,6 +152,7 @@ const HomeView = memo(function HomeView({ home, state, tabs, isRefreshing, refre
       />
       {ratingPrompt && (
         <DashboardRateScreen
+          isOneLine
           rateData={ratingPrompt.rateDetails}
           startPressed={rate}
           close={() => home.set({ ratingPrompt: undefined })}

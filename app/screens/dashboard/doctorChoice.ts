@@ -1,9 +1,10 @@
+import { holdsNumber } from '@/core/text';
 import { twoDigits } from '@/core/time/times';
 import type { ClinicDoctor } from './clinicRecords';
 
 const isSame = (one: ClinicDoctor) => (other: ClinicDoctor) => one.doctor_id === other.doctor_id;
 
-/** By name in any letter case, or by phone number as typed. */
+/** By name in any letter case, or by phone number however it is written. */
 export function searchDoctors(
   doctors: readonly ClinicDoctor[],
   text: string,
@@ -13,7 +14,7 @@ export function searchDoctors(
   return doctors.filter(
     ({ dr_name, doctor_name, dr_phone_no, doctor_phone_no }) =>
       [dr_name, doctor_name].some((known) => known?.toLowerCase().includes(name)) ||
-      [dr_phone_no, doctor_phone_no].some((known) => known?.includes(text)),
+      [dr_phone_no, doctor_phone_no].some((known) => holdsNumber(known, text)),
   );
 }
 

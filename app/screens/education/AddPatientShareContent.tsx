@@ -90,7 +90,7 @@ export function AddPatientShareContent({
           onChangeSearchText={setText}
         />
       </View>
-      {selectedPatients.length > 0 && <ChosenStrip chosen={selectedPatients} remove={toggle} />}
+      <ChosenStrip chosen={selectedPatients} remove={toggle} />
       <View style={styles.list}>
         <Loaded load={patients} failedTitle="Your patients could not be loaded">
           {() => (

@@ -18,7 +18,7 @@ import {
   PostText,
   SkipButton,
 } from './compose/DraftParts';
-import { choosePatients, useDraft } from './compose/draft';
+import { useDraft } from './compose/draft';
 import { canBeClosed, goOnToRating, isForOnePatient, positiveActionDialog } from './compose/exits';
 import { MOST_PICKS, withoutPick } from './compose/picks';
 import { patientIdsOf } from './compose/recipients';
@@ -131,13 +131,7 @@ export function AddShareContent({ navigation, route, ref, ...host }: Props) {
           <AttachedMedia media={media} remove={() => put(SET_SELECTED_MEDIA, {})} />
         ) : null}
         {!isEmbedded && !isForOne && (hasContent(post) || selectedPatients.length > 0) && (
-          <ChosenPatients
-            patients={selectedPatients}
-            remove={(position) =>
-              choosePatients(selectedPatients.filter((_, at) => at !== position))
-            }
-            add={() => openRoute(navigation, 'AddPatientShareContent')}
-          />
+          <ChosenPatients patients={selectedPatients} navigation={navigation} />
         )}
         <View style={styles.end} />
       </ScrollView>

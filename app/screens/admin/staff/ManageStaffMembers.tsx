@@ -59,7 +59,7 @@ export function ManageStaffMembers({ navigation }: ScreenProps<'ManageStaffMembe
   const areLoginsOn = settings.face === 'ready' && settings.data.is_staff_enable;
   const countedStaff = settings.face === 'ready' ? settings.data.doctor_staff_count : 0;
   const staffCount = list.face === 'ready' ? list.data.length : countedStaff;
-  const isInert = isAllDisabled || !areLoginsOn;
+  const isInert = isAllDisabled || (!clinic_id && !areLoginsOn);
   const place = { doctorId, clinic_id, refreshList: fetchStaffList };
 
   const editBttnPressed = (member: StaffMemberRecord) =>
@@ -89,20 +89,29 @@ export function ManageStaffMembers({ navigation }: ScreenProps<'ManageStaffMembe
       />
       <ScrollingPage>
         <Card style={[styles.switch, isAllDisabled && styles.dim]}>
-          {settings.face === 'failed' ? (
+          {settings.face === 'failed' && (
             <FailedLine
               text="The staff login setting could not be loaded"
               onRetry={settings.reload}
             />
-          ) : (
-            <SwitchRow
-              title={switchLabel(areLoginsOn, staffCount)}
-              value={areLoginsOn}
-              onToggle={
-                isAllDisabled || settings.face !== 'ready'
-                  ? undefined
-                  : (is_staff_enable) => save({ is_staff_enable }, staffSwitchPayload)
-              }
+          )}
+          {settings.face === 'ready' && (
+            <View style={clinic_id !== '' && !isAllDisabled && styles.dim}>
+              <SwitchRow
+                title={switchLabel(areLoginsOn, staffCount)}
+                value={areLoginsOn}
+                onToggle={
+                  isAllDisabled || clinic_id
+                    ? undefined
+                    : (is_staff_enable) => save({ is_staff_enable }, staffSwitchPayload)
+                }
+              />
+            </View>
+          )}
+          {clinic_id !== '' && (
+            <Text
+              variant="caption"
+              text="This is for the staff of your own practice. Please use it there."
             />
           )}
         </Card>
@@ -152,7 +161,7 @@ export function ManageStaffMembers({ navigation }: ScreenProps<'ManageStaffMembe
 
 const styles = StyleSheet.create({
   clinic: { borderBottomWidth: 1, borderBottomColor: palette.whiteTwo },
-  switch: { paddingBottom: 12 },
+  switch: { minHeight: 60, paddingBottom: 12 },
   dim: { opacity: 0.5 },
   cards: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -10 },
   cell: { width: '100%', paddingHorizontal: 10, paddingBottom: 20 },

@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
+import { searchedFor } from '@/core/text';
 import type { ClinicModuleState } from '@/screens/dashboard/slice';
 import { isTabSet, type TransactionFilters } from './filters';
 
@@ -51,7 +52,7 @@ export function listBody(wanted: Wanted, page_no: number): Record<string, unknow
     payment_method_filter: filters['Payment Method'].value,
     partial_amount_filter: filters.Amount.value || 0,
     is_all_data: false,
-    search_string: search,
+    search_string: searchedFor(search),
     status: 'completed',
     start_date: filters.days.start,
     end_date: filters.days.end,

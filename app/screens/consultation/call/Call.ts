@@ -34,7 +34,10 @@ export class Call {
   permissions: Promise<unknown> = Promise.resolve();
   /** The next disconnection is followed by joining again. */
   isReconnectRequested = false;
+  /** The meeting has ended by itself, not by the doctor's wish. */
   hasTimeRunOut = false;
+  /** The end has been asked for because the time is up. Not again until that is settled. */
+  isEndAsked = false;
   /** The meeting has ended or was left: nothing joins the room or winds the clock again. */
   isOver = false;
   isClosed = false;

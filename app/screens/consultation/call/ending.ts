@@ -18,23 +18,22 @@ const HAND_OVER_MS = 1000;
 /** The call, the waiting screen and the fee entry. */
 const INSTANT_SCREENS = 3;
 
+/** Nobody waits for an end that comes by itself, and it may yet be refused. */
+const manner = (isAuto: boolean) => ({ loader: isAuto ? undefined : 'busy', say: false }) as const;
+
 /** The doctor's end begins with a look for the prescription. */
 export async function getPrescriptionCall(call: Call, isAuto: boolean): Promise<void> {
-  const { reply } = await ask(() => getPrescription(call.body), { loader: 'busy', say: false });
-  if (!reply) return;
-  const isMissing = Number(reply.statusCode) === NO_PRESCRIPTION;
-  if (isMissing) call.set({ isPreviewShown: false });
-  await _endConfirmation(call, isMissing, isAuto);
+  const { reply } = await ask(() => getPrescription(call.body), manner(isAuto));
+  if (reply) await _endConfirmation(call, Number(reply.statusCode) === NO_PRESCRIPTION, isAuto);
 }
 
 export async function _endConfirmation(call: Call, askForPrescription: boolean, isAuto: boolean) {
   const body = { ...call.body, is_manual_end: !(isAuto && call.isDoctor) };
   const { ok, reply, message } = await ask(() => endVideoConnection(body), {
-    loader: 'busy',
+    ...manner(isAuto),
     accept: ENDED,
-    say: false,
   });
-  if (!reply) return;
+  if (!reply || (isAuto && !ok)) return;
   AppEventBus.emit(kNotableTime);
   // The end has been dealt with meanwhile: by a second request, or on another device.
   if (call.isOver) return;
@@ -45,6 +44,7 @@ export async function _endConfirmation(call: Call, askForPrescription: boolean, 
     return;
   }
   leaveRoom(call);
+  call.hasTimeRunOut = isAuto;
   if (askForPrescription) call.set({ prescriptionPrompt: 'missing' });
   else if (call.isDoctor && !isAuto) thankYouPopupOkayBtnAction(call);
   else call.set({ isThankYouShown: true });

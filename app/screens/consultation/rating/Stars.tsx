@@ -12,10 +12,13 @@ interface Props {
   chosen: number;
   onChoose: (stars: number) => void;
   size?: number;
+  /** Beside a text: they share the line. */
+  isNarrow?: boolean;
 }
 
-export function Stars({ subject, chosen, onChoose, size = 32 }: Props) {
+export function Stars({ subject, chosen, onChoose, size = 32, isNarrow = false }: Props) {
   const touch = Math.max(44, size + 16);
+  const width = isNarrow ? size + 8 : touch;
   return (
     <View role="group" accessibilityLabel={subject} style={styles.row}>
       {stars.map((star) => (
@@ -27,7 +30,7 @@ export function Stars({ subject, chosen, onChoose, size = 32 }: Props) {
           accessibilityState={{ selected: star === chosen }}
           style={({ pressed }) => [
             styles.star,
-            { width: touch, height: touch },
+            { width, height: touch },
             pressed && styles.pressed,
           ]}
           onPress={() => onChoose(star)}

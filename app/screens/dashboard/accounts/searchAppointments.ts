@@ -1,4 +1,4 @@
-import { isNumeric } from '@/core/text';
+import { holdsNumber, looksForNumber } from '@/core/text';
 import type { AppointmentCardModel } from '@/screens/appointments/cardModel';
 
 /** Digits look for phone numbers, everything else for names; both find a patient's UHID too. */
@@ -8,6 +8,8 @@ export function searchText(
 ): AppointmentCardModel[] {
   const wanted = text.toLowerCase();
   const holds = (value?: string) => (value ?? '').toLowerCase().includes(wanted);
-  const field = isNumeric(text) ? 'patient_phone_no' : 'patient_name';
-  return appointments.filter((each) => holds(each[field]) || holds(each.formatted_uhid));
+  const isFound = looksForNumber(text)
+    ? ({ patient_phone_no }: AppointmentCardModel) => holdsNumber(patient_phone_no, text)
+    : ({ patient_name }: AppointmentCardModel) => holds(patient_name);
+  return appointments.filter((each) => isFound(each) || holds(each.formatted_uhid));
 }

@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { NobodyYet } from '@/components/lists/NobodyYet';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
@@ -15,7 +16,7 @@ interface Props {
 
 /** The doctors ticked so far, in the order in which they were ticked. */
 export function ChosenDoctors({ doctors, onRemove }: Props) {
-  if (!doctors.length) return null;
+  if (doctors.length === 0) return <NobodyYet height={81} />;
   return (
     <View style={styles.strip}>
       <FlashList

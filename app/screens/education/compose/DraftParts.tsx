@@ -1,14 +1,17 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
+import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { ArticleSummary, OpensArticle } from '../library/ArticleParts';
 import { MediaContentPEM } from '../media/MediaContentPEM';
 import { OwnAvatar } from '../parts/Avatars';
 import { TextButton } from '../parts/TextButton';
 import type { PEMArticleRecord, PEMMediaRecord, PEMRecipientRecord } from '../records';
+import { choosePatients } from './draft';
 
 export const WRITING_PROMPT = 'Write about the content...';
 
@@ -93,11 +96,12 @@ export function AttachedMedia({
 
 interface PatientsProps {
   patients: PEMRecipientRecord[];
-  remove: (position: number) => void;
-  add: () => void;
+  navigation: AppNavigation;
 }
 
-export function ChosenPatients({ patients, remove, add }: PatientsProps) {
+/** There may be thousands, which a letter typed above must not draw anew. */
+export const ChosenPatients = memo(function ChosenPatients(props: PatientsProps) {
+  const { patients, navigation } = props;
   return (
     <View style={styles.patients}>
       {patients.map(({ user_full_name }, position) => (
@@ -109,14 +113,18 @@ export function ChosenPatients({ patients, remove, add }: PatientsProps) {
             icon="close"
             size={16}
             label={`Remove ${user_full_name}`}
-            onPress={() => remove(position)}
+            onPress={() => choosePatients(patients.filter((_, at) => at !== position))}
           />
         </View>
       ))}
-      <TextButton title="+ Add Patient(s)" color={palette.navyTwo} onPress={add} />
+      <TextButton
+        title="+ Add Patient(s)"
+        color={palette.navyTwo}
+        onPress={() => openRoute(navigation, 'AddPatientShareContent')}
+      />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   writing: { flexDirection: 'row', gap: 12, paddingTop: 16, paddingHorizontal: 16 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { GrowingList } from '@/components/lists/GrowingList';
+import { NobodyYet } from '@/components/lists/NobodyYet';
 import { Text } from '@/components/Text';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -68,6 +69,7 @@ interface StripProps {
 }
 
 export function ChosenStrip({ chosen, remove }: StripProps) {
+  if (chosen.length === 0) return <NobodyYet height={60} />;
   return (
     <View style={styles.strip}>
       <GrowingList

@@ -1,3 +1,4 @@
+import { holdsNumber } from '@/core/text';
 import type { Id, PEMRecipientRecord } from '../records';
 
 /** Members of a family share one `patient_id`; this tells their rows apart. It is never sent. */
@@ -16,8 +17,8 @@ export function matching(rows: PEMRecipientRecord[], text: string): PEMRecipient
   return rows.filter(
     (row) =>
       row.user_full_name?.toLowerCase().includes(lower) ||
-      row.patient_phone_no?.includes(text) ||
-      row.registered_phone_no?.includes(text),
+      holdsNumber(row.patient_phone_no, text) ||
+      holdsNumber(row.registered_phone_no, text),
   );
 }
 

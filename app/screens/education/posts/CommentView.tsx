@@ -57,8 +57,8 @@ function CommentView({ item, actions }: { item: ContentCommentRecord; actions?: 
 
   const post = async () => {
     setMode('sending');
-    await actions?.editComment(item.comment_id, typed);
-    setMode((now) => (now === 'sending' ? 'shown' : now));
+    const isKept = await actions?.editComment(item.comment_id, typed);
+    setMode((now) => (now === 'sending' ? (isKept ? 'shown' : 'editing') : now));
   };
 
   return (

@@ -118,14 +118,15 @@ export function postActions({ edit, remove, likedText }: PostHolder) {
       if (answer.message) sayDone(answer.message);
     },
 
-    async editPostApi(doctor_shared_content_id: Id, shared_text: string): Promise<void> {
+    async editPostApi(doctor_shared_content_id: Id, shared_text: string): Promise<boolean> {
       const answer = await send(
         () => pemContentEditPost({ doctor_shared_content_id, shared_text }),
         [200],
       );
-      if (!answer.ok) return;
+      if (!answer.ok) return false;
       edit(editPost(doctor_shared_content_id, () => ({ shared_text })));
       sayDone('Content Edited Successfully', true);
+      return true;
     },
 
     async delPostApi(doctor_shared_content_id: Id): Promise<void> {

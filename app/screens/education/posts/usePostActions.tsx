@@ -33,11 +33,9 @@ export function usePostActions(navigation: AppNavigation, holder: PostHolder) {
       {edited && (
         <EditPostModal
           title={edited.shared_text ?? ''}
-          close={() => setEdited(undefined)}
-          saveAction={(text) => {
-            setEdited(undefined);
-            void actions.editPostApi(edited.doctor_shared_content_id, text);
-          }}
+          // A save that was left may end while another post is being edited.
+          close={() => setEdited((now) => (now === edited ? undefined : now))}
+          saveAction={(text) => actions.editPostApi(edited.doctor_shared_content_id, text)}
         />
       )}
     </>

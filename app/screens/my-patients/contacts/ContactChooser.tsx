@@ -3,6 +3,7 @@ import { type ReactNode, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Checkbox } from '@/components/form/Checkbox';
 import { SearchBar } from '@/components/form/SearchBar';
+import { NobodyYet } from '@/components/lists/NobodyYet';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
@@ -12,6 +13,8 @@ import { type Choice, spacedNumber } from './contacts';
 import { CHIP_HEIGHT, PickedChip } from './PickedChip';
 import { PickRow } from './PickRow';
 import { useFirstRows } from './useFirstRows';
+
+const CHIPS_GAP = 8;
 
 interface Props {
   /** What the search leaves. */
@@ -49,7 +52,7 @@ export function ContactChooser(props: Props) {
         containerStyle={styles.search}
       />
       {props.action ? <View style={styles.action}>{props.action}</View> : null}
-      {choice.picked.size > 0 && (
+      {choice.picked.size > 0 ? (
         <View style={styles.chips}>
           <FlashList
             {...chips}
@@ -67,6 +70,8 @@ export function ContactChooser(props: Props) {
             )}
           />
         </View>
+      ) : (
+        <NobodyYet height={CHIP_HEIGHT + CHIPS_GAP} />
       )}
       <Checkbox
         text="Select All Contacts"
@@ -102,7 +107,7 @@ export function ContactChooser(props: Props) {
 const styles = StyleSheet.create({
   search: { flexGrow: 0, flexShrink: 0, marginTop: 12, marginHorizontal: 25 },
   action: { alignSelf: 'flex-end', marginRight: 25 },
-  chips: { height: CHIP_HEIGHT, marginTop: 8 },
+  chips: { height: CHIP_HEIGHT, marginTop: CHIPS_GAP },
   strip: { paddingHorizontal: 16 },
   all: {
     minHeight: 44,

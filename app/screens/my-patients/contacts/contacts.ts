@@ -1,3 +1,4 @@
+import { holdsNumber } from '@/core/text';
 import type { CareGroupContact, GroupMember, Id, PatientGroup } from '../records';
 
 /** A record as a list of the backend has it: all but the `Sure` fields may be missing. */
@@ -42,13 +43,13 @@ export const spacedNumber = (number: string) => number.replace('+91', '+91 ');
 
 export const firstName = ({ patient_name }: CareGroupContact) => patient_name.trim().split(' ')[0];
 
-/** Names match in any case, numbers as they are typed. */
+/** Names match in any case, numbers however they are written. */
 export function searchContacts(contacts: readonly CareGroupContact[], text: string) {
   if (!text) return contacts;
   const lower = text.toLowerCase();
   return contacts.filter(
     ({ patient_name, patient_number }) =>
-      patient_name.trim().toLowerCase().includes(lower) || patient_number.trim().includes(text),
+      patient_name.trim().toLowerCase().includes(lower) || holdsNumber(patient_number, text),
   );
 }
 

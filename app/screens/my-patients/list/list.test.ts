@@ -29,11 +29,11 @@ test.each<[string, Partial<ListContext>, object]>([
     { doctor_id: ['u1'], doctor_ids: ['u1'], clinic_id: 'c1', staff_id: 's1' },
   ],
 ])('the list of %s', (_, role, fields) => {
-  const search = '  98765 ';
+  const search = '  +91 98765-43 ';
   expect(listQuery({ ...clinic, ...role }, user, defaultMyPatientsFilterType, { search })).toEqual({
     page_no: 1,
     rows_per_page: 10,
-    search_string: '98765',
+    search_string: '9876543',
     show_upcoming: false,
     sort_by_latest: true,
     ...fields,

@@ -1,5 +1,6 @@
 import type { ActingContext } from '@/core/session/acting';
 import type { UserRecord } from '@/core/session/userData';
+import { searchedFor } from '@/core/text';
 import type { MyPatientsFilters } from './listFilters';
 
 export type ListContext = Omit<ActingContext, 'selectedSingleDoctor' | 'isAdminDoctor'> & {
@@ -29,7 +30,7 @@ export function listQuery(
   return {
     page_no: 1,
     rows_per_page: 10,
-    search_string: search.trim(),
+    search_string: searchedFor(search.trim()),
     show_upcoming: filters['Upcoming Appointment'].value,
     sort_by_latest: filters['Sort By'].value,
     ...practiceFields(clinic, user, isReport),

@@ -10,6 +10,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { Snackbar } from '@/core/notices/snackbar';
 import type { Load } from '@/core/requests/useLoaded';
+import { searchedFor } from '@/core/text';
 import { palette } from '@/core/theme';
 import { ContactChooser } from '../contacts/ContactChooser';
 import {
@@ -74,7 +75,7 @@ export function RecipientPicker(props: Props) {
       search={searchText}
       onSearch={(text) => {
         setSearchText(text);
-        setPhoneNumber(text);
+        setPhoneNumber(searchedFor(text));
       }}
       choice={choice}
       onToggle={toggle}

@@ -152,7 +152,8 @@ const styles = StyleSheet.create({
   badge: { width: 32, height: 32, marginTop: -13, borderWidth: 3 },
   texts: {
     maxWidth: '100%',
-    height: 100,
+    // More in large text.
+    minHeight: 100,
     alignItems: 'center',
     gap: 10,
     marginTop: 13,

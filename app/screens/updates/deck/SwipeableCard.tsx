@@ -11,6 +11,9 @@ import { CardInnerView } from './CardInnerView';
 import { layersOf } from './deckRules';
 import { useDeck } from './useDeck';
 
+/** Its cards grow with large text. */
+const DECK_HEIGHT = 450;
+
 interface Props {
   /** Another list starts the deck at its first card. */
   data: MedJournalRecord[];
@@ -29,6 +32,7 @@ export function SwipeableCard({ data, navigation, onHold }: Props) {
     screenWidth,
     onHold,
   );
+  const [room, setRoom] = useState(DECK_HEIGHT);
   const fullTurn = screenWidth / 2 + 300;
   const rotate = offset.interpolate({
     inputRange: [-fullTurn, fullTurn],
@@ -39,7 +43,7 @@ export function SwipeableCard({ data, navigation, onHold }: Props) {
     openRoute(navigation, 'NVRMedDetails', articleParams(journal.id, 'med_of_the_day'));
 
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, { height: room }]}>
       {layersOf(data.length, throws, isIOS).map((layer) => {
         const { name, index, top, opacity } = layer;
         const isTop = name === 'top';
@@ -50,6 +54,9 @@ export function SwipeableCard({ data, navigation, onHold }: Props) {
             testID={`${name} card`}
             aria-hidden={!isTop}
             {...(name === 'middle' ? undefined : panHandlers)}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setRoom((most) => Math.max(most, layout.height + top))
+            }
             style={[
               styles.card,
               { width, top, opacity, backgroundColor: swipeCardBackgrnd },
@@ -74,7 +81,7 @@ export function SwipeableCard({ data, navigation, onHold }: Props) {
 }
 
 const styles = StyleSheet.create({
-  area: { height: 450, alignItems: 'center', zIndex: 1 },
+  area: { alignItems: 'center', zIndex: 1 },
   card: {
     position: 'absolute',
     alignItems: 'center',

@@ -1,0 +1,72 @@
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { MINUTE } from '@/core/time/india';
+import { addMinutes, momentOf } from '../../../../backend/dates';
+import type { Appointment } from '../../../../backend/records';
+import { actualStart, appointmentRecord } from '../../../../backend/views';
+import { testPractice, until } from '../../../../tests/testPractice';
+import { Call } from './Call';
+import { endIfTimeIsUp } from './clock';
+import { started } from './timing';
+
+const END = 'POST doctor/end-meeting';
+
+const { practice, signedInAs, calls } = testPractice();
+const room = { connect: jest.fn(), disconnect: jest.fn() };
+
+let call: Call | undefined;
+afterEach(() => {
+  call?.close();
+  jest.restoreAllMocks();
+});
+
+/** Of a quarter of an hour, which began five minutes ago. */
+function runningVisit(): Appointment {
+  const visit = practice.records.appointments.find(
+    ({ doctor_id, receiver }) => doctor_id === '2001' && receiver !== null,
+  )!;
+  const start = momentOf(practice.clock.now() - 5 * MINUTE);
+  return Object.assign(visit, {
+    appointment_date: start.slice(0, 10),
+    start_time: start.slice(11),
+    end_time: addMinutes(start, 15).slice(11),
+    status: 'in progress',
+    journey: [{ action: 'consultation started', at: start, by: 'Dr. Ananya Iyer' }],
+  });
+}
+
+it.each([
+  ['a fast clock of the doctor', 'doctor', 0, 10],
+  ['a fast clock of the patient', 'patient', 0, 10],
+  ['a doctor who never heard of the extension', 'doctor', 10, 25],
+] as const)('%s ends nothing before the time is up', async (_, who, asks, ends) => {
+  const visit = runningVisit();
+  const now = Date.now();
+  await signedInAs(who);
+  const appointment = appointmentRecord(practice.records, visit);
+  call = new Call({ appointment, isDoctor: who === 'doctor' }, {} as AppNavigation);
+  Object.assign(call.room, { current: room });
+  call.set({ appointment: started(appointment, actualStart(visit)) });
+  // When this device takes the time for up.
+  const end = now + 10 * MINUTE;
+  call.timeCheckedAt = end;
+  visit.extended_end_time = momentOf(now + ends * MINUTE).slice(11);
+  const later = jest.spyOn(call, 'later');
+
+  practice.clock.moveBy(asks * MINUTE);
+  endIfTimeIsUp(call, end);
+  endIfTimeIsUp(call, end + 1000);
+  await until(() => later.mock.calls.length > 0);
+  expect(calls(END)).toHaveLength(1);
+  expect(visit.status).toBe('in progress');
+  expect(call.state).toMatchObject({ isThankYouShown: false, isPreviewShown: true });
+  expect(room.disconnect).not.toHaveBeenCalled();
+
+  practice.clock.moveBy((ends - asks) * MINUTE);
+  const [[, askAgain]] = later.mock.calls;
+  askAgain();
+  endIfTimeIsUp(call, end + 6000);
+  await until(() => call?.isOver);
+  expect(visit.status).toBe('completed');
+  expect(call.state.isThankYouShown || call.state.prescriptionPrompt).toBeTruthy();
+  room.disconnect.mockClear();
+});
