@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/core/reducedMotion';
 
@@ -7,13 +7,18 @@ interface Props {
   /** "below" slides in from under the edge; "place" fades in where it stands. */
   from?: 'below' | 'place';
   style?: StyleProp<ViewStyle>;
+  /** A screen reader leaves alone what lies beside it. */
+  isModal?: boolean;
+  onArrived?: () => void;
 }
 
 /** Lets its content arrive instead of jumping onto the screen. */
-export function Appear({ children, from = 'place', style }: Props) {
+export function Appear({ children, from = 'place', style, isModal, onArrived }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   const isReduced = useReducedMotion();
   const slides = from === 'below' && !isReduced;
+  const arrived = useRef(onArrived);
+  arrived.current = onArrived;
 
   useEffect(() => {
     const arrival = Animated.timing(progress, {
@@ -22,11 +27,15 @@ export function Appear({ children, from = 'place', style }: Props) {
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     });
-    arrival.start();
+    arrival.start(({ finished }) => finished && arrived.current?.());
     return () => arrival.stop();
   }, [progress, slides]);
 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   const movement = slides ? { transform: [{ translateY }] } : { opacity: progress };
-  return <Animated.View style={[style, movement]}>{children}</Animated.View>;
+  return (
+    <Animated.View accessibilityViewIsModal={isModal} style={[style, movement]}>
+      {children}
+    </Animated.View>
+  );
 }

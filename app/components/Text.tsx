@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import {
   PixelRatio,
   Platform,
@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { useSinglePress } from '@/platform/pressable';
-import { useHeadingId } from './dialogName';
+import { DialogStart, useHeadingId } from './dialogName';
 
 const regular: TextStyle = {
   fontFamily: typography.primary,
@@ -106,5 +106,16 @@ export function Text({ variant, text, children, style, ...rest }: TextProps) {
 }
 
 function Heading(props: SystemTextProps) {
-  return <SystemText nativeID={useHeadingId()} {...props} />;
+  const start = useContext(DialogStart);
+  return (
+    <SystemText
+      ref={(text) => {
+        if (start) start.current ??= text;
+      }}
+      // Android's reader goes to nothing else, and takes a mere text for none.
+      accessible={start ? true : undefined}
+      nativeID={useHeadingId()}
+      {...props}
+    />
+  );
 }

@@ -1,9 +1,13 @@
-import { createContext, useContext, useEffect, useId, useState } from 'react';
+import { createContext, type RefObject, useContext, useEffect, useId, useState } from 'react';
+import type { Text } from 'react-native';
 
 /** Makes a heading known to the dialog around it; the answer takes it back. */
 type AddHeading = (id: string) => () => void;
 
 export const DialogHeadings = createContext<AddHeading | null>(null);
+
+/** Where a screen reader begins in a dialog that is drawn on the page: at its first heading. */
+export const DialogStart = createContext<RefObject<Text | null> | null>(null);
 
 /** What a screen reader calls a dialog: its label, or else the first heading that was drawn in it. */
 export function useDialogName(label?: string) {

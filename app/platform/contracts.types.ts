@@ -15,6 +15,7 @@ import type { FormFile } from './formFile.types';
 import type { GestureRootFeature } from './gestureRoot.types';
 import type { HtmlToPdf } from './htmlToPdf.types';
 import type { KeepAwake } from './keepAwake.types';
+import type { KeyboardFocus } from './keyboardFocus.types';
 import type { Links } from './links.types';
 import type { Network } from './network.types';
 import type { OffScreen } from './offScreen.types';
@@ -28,6 +29,7 @@ import type { Player } from './player.types';
 import type { Print } from './print.types';
 import type { Push } from './push.types';
 import type { Recorder } from './recorder.types';
+import type { ScreenReader } from './screenReader.types';
 import type { SecureStore } from './secureStore.types';
 import type { Share } from './share.types';
 import type { SmsCode } from './smsCode.types';
@@ -61,6 +63,7 @@ export type Contracts = [
   Kept<FormFile, typeof import('./formFile'), typeof import('./formFile.web')>,
   Kept<GestureRootFeature, typeof import('./gestureRoot'), typeof import('./gestureRoot.web')>,
   Kept<KeepAwake, typeof import('./keepAwake'), typeof import('./keepAwake.web')>,
+  Kept<KeyboardFocus, typeof import('./keyboardFocus'), typeof import('./keyboardFocus.web')>,
   Kept<HtmlToPdf, typeof import('./htmlToPdf'), typeof import('./htmlToPdf.web')>,
   Kept<Links, typeof import('./links'), typeof import('./links.web')>,
   Kept<Network, typeof import('./network'), typeof import('./network.web')>,
@@ -79,6 +82,7 @@ export type Contracts = [
   Kept<Print, typeof import('./print'), typeof import('./print.web')>,
   Kept<Push, typeof import('./push'), typeof import('./push.web')>,
   Kept<Recorder, typeof import('./recorder'), typeof import('./recorder.web')>,
+  Kept<ScreenReader, typeof import('./screenReader'), typeof import('./screenReader.web')>,
   Kept<SecureStore, typeof import('./secureStore'), typeof import('./secureStore.web')>,
   Kept<Share, typeof import('./share'), typeof import('./share.web')>,
   Kept<SmsCode, typeof import('./smsCode'), typeof import('./smsCode.web')>,

@@ -1,13 +1,20 @@
-import { type ComponentType, type ReactNode, useLayoutEffect, useSyncExternalStore } from 'react';
-import { Keyboard, Modal, Platform, StyleSheet, View } from 'react-native';
+import {
+  type ComponentType,
+  type Context,
+  type ReactNode,
+  useLayoutEffect,
+  useSyncExternalStore,
+} from 'react';
+import { Keyboard, Modal, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { isSystemWindowShown, watchSystemWindow } from './systemWindow';
 import type { WindowLayerFeature } from './windowLayer.types';
 
-/** Lists in a window scroll by themselves, also where the window is opened from within a list. */
+/** Lists in a window scroll by themselves, also where it is opened from within a list or a scrolled page. */
 const { Context: OwnLists } = Modal as unknown as {
   Context: ComponentType<{ children: ReactNode }>;
 };
+const { Context: AroundScrolled } = ScrollView as unknown as { Context: Context<unknown> };
 
 /**
  * On iOS a `Modal` is a view controller, and one controller presents another: what is opened while the
@@ -20,15 +27,17 @@ function Layer({ children }: { children: ReactNode }) {
   return (
     <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
       <OwnLists>
-        <KeyboardLeaves />
-        {/* Touches end here, whatever the layer was opened from. */}
-        <View
-          style={[StyleSheet.absoluteFill, isAside && styles.aside]}
-          pointerEvents={isAside ? 'none' : 'auto'}
-          onStartShouldSetResponder={() => true}
-        >
-          {children}
-        </View>
+        <AroundScrolled value={null}>
+          <KeyboardLeaves />
+          {/* Touches end here, whatever the layer was opened from. */}
+          <View
+            style={[StyleSheet.absoluteFill, isAside && styles.aside]}
+            pointerEvents={isAside ? 'none' : 'auto'}
+            onStartShouldSetResponder={() => true}
+          >
+            {children}
+          </View>
+        </AroundScrolled>
       </OwnLists>
     </FullWindowOverlay>
   );

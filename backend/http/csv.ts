@@ -1,6 +1,10 @@
+/** Without it Excel takes the letters of Indian names for others. */
+const BYTE_ORDER_MARK = '\uFEFF';
+
 /** Rows as a CSV file: a header from the names, every line ended. */
 export function csvOf(names: string[], rows: unknown[][]): string {
-  return [names, ...rows].map((row) => `${row.map(cell).join(',')}\r\n`).join('');
+  const lines = [names, ...rows].map((row) => `${row.map(cell).join(',')}\r\n`);
+  return BYTE_ORDER_MARK + lines.join('');
 }
 
 /** A name typed by somebody must not become a formula in whoever's spreadsheet opens the file. */

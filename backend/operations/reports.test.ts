@@ -36,5 +36,5 @@ it.each([
   ['-250.5', '-250.5'],
   ['+919876500001', '+919876500001'],
 ])('writes the cell %s as %s', (cell, written) => {
-  expect(csvOf(['Name'], [[cell]])).toBe(`Name\r\n${written}\r\n`);
+  expect(csvOf(['Name'], [[cell]])).toBe(`\uFEFFName\r\n${written}\r\n`);
 });

@@ -79,7 +79,7 @@ test('a caregiver books for a child, pays at the third try, and pays only once',
   await page.evaluate(() => window.noverraTour.open('BookAppointmentFromSlug'));
   await field(page, /^Search by doctor name/).fill('ananya iy');
   // A slow finger: the field has long lost the focus when it comes up.
-  await page.getByRole('button', { name: /^Dr. Ananya Iyer/ }).click({ delay: 400 });
+  await page.getByRole('menuitem', { name: /^Dr. Ananya Iyer/ }).click({ delay: 400 });
   await press(page, 'Book Now');
   await chooseOffer(page, { clinic: 'Sanjeevani Clinic', type: 'Tele-Consult Regular' });
   await shown(page, '₹ 593.04');

@@ -77,6 +77,10 @@ test('a patient abroad joins, moves and cancels from the home, which is fresh af
   await page.keyboard.press('Escape');
   await expect(page.getByRole('menu')).toHaveCount(0);
   await button(page, 'More').first().click();
+  // A touch beside it.
+  await page.mouse.click(4, 400);
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await button(page, 'More').first().click();
   await choose(page, 'Cancel');
   await page.getByRole('link', { name: /^1800/ }).click();
   await expect.poll(async () => (await device(page)).opened).toEqual(['tel:1800 000 0002']);

@@ -173,7 +173,7 @@ test('from a fee and hours over a video call to the prescription and the payment
   await test.step('the patient finds that slot, books and pays', async () => {
     await openFromMenu(patient, 'BOOK APPOINTMENT');
     await typeInto(patient.getByRole('textbox', { name: /^Search by doctor name/ }), 'ananya iy');
-    await button(patient, /^Dr. Ananya Iyer/).click();
+    await patient.getByRole('menuitem', { name: /^Dr. Ananya Iyer/ }).click();
     await press(patient, 'Book Now');
     await chooseOffer(patient, { type: 'Tele-Consult Regular' });
     await sees(patient, /₹\s1,?164\.9/);

@@ -109,7 +109,7 @@ test.describe('abroad', () => {
     await chooseOffer(patient);
     await friday(patient);
     await expect(shown(patient, /^₹\s953\.1/)).toBeVisible();
-    await expect(slots).toHaveText([/^09:00 AM - 09:30/, /^10:00 AM/, /^10:30 AM - 11:00/]);
+    await expect(slots).toHaveText([/^09:00\sAM - 09:30/, /^10:00\sAM/, /^10:30\sAM - 11:00/]);
     await chooseOffer(patient, { clinic: null, type: 'Audiometry' });
     await friday(patient);
     await expect(shown(patient, '₹ 794.25')).toBeVisible();

@@ -30,7 +30,9 @@ async function enter(person: Person | null): Promise<() => void> {
       String(people[person][0] === 'onboarding'),
     );
     tour().restart();
-    await until(() => screen.getAllByLabelText(homeShows(person)));
+    // A dialog may ask for a rating, and hides what lies behind it.
+    const options = { includeHiddenElements: true };
+    await until(() => screen.getAllByLabelText(homeShows(person), options));
     await untilQuiet();
   }
   return tour().mark();

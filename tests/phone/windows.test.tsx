@@ -1,8 +1,20 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Platform, Share, type ShareAction, Text, View } from 'react-native';
+import type { Context } from 'react';
+import {
+  AccessibilityInfo,
+  FlatList,
+  Platform,
+  ScrollView,
+  Share,
+  type ShareAction,
+  Text,
+  View,
+} from 'react-native';
 import { Provider } from 'react-redux';
 import type { ReactTestRendererJSON } from 'react-test-renderer';
+import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
+import { showSnackBar } from '@/core/notices/snackbar';
 import { createStore } from '@/core/store/store';
 import { notedTouches } from '@/platform/doublePress';
 import { shareText } from '@/platform/share';
@@ -104,6 +116,45 @@ test.each([
     device.follow();
   }
   expect(device.shows()).toEqual(shows);
+});
+
+test('a screen reader hears a message, and goes along into a dialog that is drawn on the page', () => {
+  showSnackBar('Payment could not be confirmed');
+  const [[spoken]] = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls;
+  expect(spoken).toBe('Payment could not be confirmed');
+
+  render(
+    <Provider store={createStore()}>
+      <ConfirmationAlertModal title="Payment Failed!" positiveBtnTitle="Try Again" hideNegative />
+    </Provider>,
+  );
+  const { sendAccessibilityEvent } = jest.mocked(AccessibilityInfo);
+  // Nothing is read that can't be seen yet.
+  expect(sendAccessibilityEvent).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1000));
+  const [[start, event]] = sendAccessibilityEvent.mock.calls;
+  expect([start, event]).toMatchObject([
+    { props: { children: 'Payment Failed!', accessible: true } },
+    'focus',
+  ]);
+});
+
+/** Android's windows are the toolkit's own, which see to it themselves. */
+const onIOS = Platform.OS === 'ios' ? test : test.skip;
+
+onIOS('a list in a window scrolls by itself, wherever the window was opened', () => {
+  const report = jest.spyOn(console, 'error').mockImplementation(() => {});
+  // What a real scroll view tells all that stands in it.
+  const { Context: Scrolled } = ScrollView as unknown as { Context: Context<unknown> };
+  const list = <FlatList data={['Blood report']} renderItem={({ item }) => <Text>{item}</Text>} />;
+  render(
+    <Provider store={createStore()}>
+      <Scrolled value={{ horizontal: false }}>{window('documents', list)}</Scrolled>
+    </Provider>,
+  );
+  screen.getByText('Blood report');
+  expect(report).not.toHaveBeenCalled();
+  report.mockRestore();
 });
 
 /** On iOS the device's own windows come up below the application's, which would take every touch. */

@@ -20,7 +20,7 @@ interface Props<Item> extends Omit<TextInputProps, 'style'> {
   setData?: unknown;
 }
 
-/** A text field with suggestions under it, from the first touch until one is chosen. */
+/** A text field with suggestions under it, until one is chosen or the field is left. */
 export function Autocomplete<Item>({
   data = [],
   onSelect,
@@ -53,6 +53,7 @@ export function Autocomplete<Item>({
           }}
           onBlur={(event) => {
             setIsFocused(false);
+            setIsOpen(false);
             rest.onBlur?.(event);
           }}
         />
@@ -69,6 +70,7 @@ export function Autocomplete<Item>({
       </View>
       {isOpen && data.length > 0 && (
         <OptionList
+          typed={rest.value ?? ''}
           options={data.map((item, index) => ({
             label: typeof item === 'string' ? item : `Suggestion ${index + 1}`,
             content: itemLayout(item),

@@ -4,12 +4,12 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
-  View,
   type ViewStyle,
 } from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
+import { SuggestionMenu } from './SuggestionMenu';
 
 export interface Choice {
   label: string;
@@ -36,7 +36,7 @@ export function ChoiceList({
   textStyle,
 }: ChoiceListProps) {
   return (
-    <View accessibilityRole="menu" style={[styles.frame, style]}>
+    <SuggestionMenu typed="" style={[styles.frame, style]}>
       <ScrollView style={styles.list} nestedScrollEnabled keyboardShouldPersistTaps="always">
         {choices.map(({ label, index, isGray, isDisabled = false }) => (
           <Pressable
@@ -65,7 +65,7 @@ export function ChoiceList({
           />
         )}
       </ScrollView>
-    </View>
+    </SuggestionMenu>
   );
 }
 

@@ -1,19 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { useInsets } from '@/components/useInsets';
+import { type Spot, useSpot } from '@/components/useSpot';
 import { Pressable } from '@/platform/pressable';
 import { ChoiceList, type ChoiceListProps } from './ChoiceList';
 
 interface Props extends ChoiceListProps {
   /** A touch beside the list. */
   onClose: () => void;
-}
-
-interface Place {
-  top: number;
-  left: number;
-  width: number;
 }
 
 /** What the list needs below its upper edge. */
@@ -24,33 +19,23 @@ const ROOM = 190;
  * that reaches out of its parent, and no bar of the page covers it there.
  */
 export function FloatingChoices({ onClose, style, ...list }: Props) {
-  const spot = useRef<View>(null);
-  const [place, setPlace] = useState<Place>();
-  const [measure] = useState(
-    () => () =>
-      spot.current?.measure((_x, _y, width, _height, left, top) => setPlace({ top, left, width })),
-  );
+  const { spot, measure, spotProps } = useSpot();
   // The page may move when the keyboard leaves.
   useEffect(() => {
     const hidden = Keyboard.addListener('keyboardDidHide', measure);
     return () => hidden.remove();
   }, [measure]);
   return (
-    <View
-      ref={spot}
-      collapsable={false}
-      onLayout={measure}
-      style={[styles.spot, style, styles.empty]}
-    >
+    <View {...spotProps} style={[styles.spot, style, styles.empty]}>
       <SystemModal animationType="none" accessibilityLabel="Options" onRequestClose={onClose}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
-        <PlacedList {...list} style={style} place={place} />
+        <PlacedList {...list} style={style} place={spot} />
       </SystemModal>
     </View>
   );
 }
 
-function PlacedList({ place, style, ...list }: ChoiceListProps & { place: Place | undefined }) {
+function PlacedList({ place, style, ...list }: ChoiceListProps & { place: Spot | undefined }) {
   const { height } = useWindowDimensions();
   const { bottom } = useInsets();
   const position = place

@@ -2,34 +2,39 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
+import { SuggestionMenu } from './SuggestionMenu';
 
 interface Props {
   options: readonly { label: string; content: ReactNode }[];
+  /** The text of the field. */
+  typed: string;
   onPick: (index: number) => void;
 }
 
 /** The open list under a field. */
-export function OptionList({ options, onPick }: Props) {
+export function OptionList({ options, typed, onPick }: Props) {
   return (
-    <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" nestedScrollEnabled>
-      {options.map(({ label, content }, index) => (
-        <Pressable
-          key={index}
-          accessibilityRole="menuitem"
-          accessibilityLabel={label}
-          style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-          onPress={() => onPick(index)}
-        >
-          {content}
-        </Pressable>
-      ))}
-    </ScrollView>
+    <SuggestionMenu typed={typed} style={styles.frame}>
+      <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" nestedScrollEnabled>
+        {options.map(({ label, content }, index) => (
+          <Pressable
+            key={index}
+            accessibilityRole="menuitem"
+            accessibilityLabel={label}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+            onPress={() => onPick(index)}
+          >
+            {content}
+          </Pressable>
+        ))}
+      </ScrollView>
+    </SuggestionMenu>
   );
 }
 
 const styles = StyleSheet.create({
-  list: {
-    maxHeight: 230,
+  list: { maxHeight: 230 },
+  frame: {
     marginTop: 4,
     borderRadius: 4,
     backgroundColor: palette.white,

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { palette } from '@/core/theme';
+import { passedByTab } from '@/platform/keyboardFocus';
 import { Pressable } from '@/platform/pressable';
 
 interface Props {
@@ -14,6 +15,8 @@ export function UpDownArrows({ label, disabled, onPress }: Props) {
   const color = disabled ? palette.warmGrey14 : palette.black;
   return (
     <Pressable
+      // What they choose can be typed.
+      {...passedByTab}
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}

@@ -14,7 +14,7 @@ import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { FloatingTitleTextInputField } from './FloatingTitleTextInputField';
-import { UnitArrow } from './UnitArrow';
+import { stepUnits, UnitArrow } from './UnitArrow';
 
 interface Props {
   heading: string;
@@ -47,6 +47,7 @@ export function VitalsTextField(props: Props) {
   const at = options.indexOf(selectedUnit);
   const previous = options[(at > 0 ? at : options.length) - 1];
   const next = options[(at + 1) % options.length];
+  const choose = (unit: string) => hasArrows && props.setSelectedUnit?.(unit);
 
   return (
     <View style={[isTablet ? styles.half : styles.whole, props.containerStyles]}>
@@ -62,13 +63,18 @@ export function VitalsTextField(props: Props) {
         textInputStyles={styles.input}
         updateMasterState={(_name, text) => props.setValue?.(withDecimalPoint(text ?? ''))}
         handleOnBlur={props.handleOnBlur}
-        handleOnKeyPress={props.handleOnKeyPress}
+        handleOnKeyPress={(event) => {
+          stepUnits(
+            event,
+            () => choose(previous),
+            () => choose(next),
+          );
+          props.handleOnKeyPress?.(event);
+        }}
       />
       <View style={styles.unitBox}>
         <View style={styles.divider} />
-        {hasArrows && (
-          <UnitArrow side="left" of={heading} onPress={() => props.setSelectedUnit?.(previous)} />
-        )}
+        {hasArrows && <UnitArrow side="left" of={heading} onPress={() => choose(previous)} />}
         {selectedImagePath ? (
           <Pressable
             accessibilityRole="button"
@@ -83,9 +89,7 @@ export function VitalsTextField(props: Props) {
             <Text numberOfLines={1}>{selectedUnit}</Text>
           </View>
         )}
-        {hasArrows && (
-          <UnitArrow side="right" of={heading} onPress={() => props.setSelectedUnit?.(next)} />
-        )}
+        {hasArrows && <UnitArrow side="right" of={heading} onPress={() => choose(next)} />}
       </View>
     </View>
   );

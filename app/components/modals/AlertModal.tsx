@@ -1,9 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, type Text, View } from 'react-native';
 import { Appear } from '@/components/Appear';
+import { DialogStart } from '@/components/dialogName';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { holdFocus } from '@/platform/keyboardFocus';
+import { readFrom } from '@/platform/screenReader';
 
 interface Props {
   child: ReactNode;
@@ -22,9 +24,10 @@ export function AlertModal({ child, accessibilityLabel }: Props) {
   const { screenHeight, isTablet } = useWindowSize();
   const isLow = screenHeight < LOW_WINDOW;
   const card = useRef<View>(null);
+  const start = useRef<Text>(null);
   useEffect(() => holdFocus(card.current), []);
   return (
-    <Appear style={styles.layer}>
+    <Appear isModal style={styles.layer} onArrived={() => readFrom(start.current)}>
       <View
         ref={card}
         tabIndex={-1}
@@ -39,7 +42,7 @@ export function AlertModal({ child, accessibilityLabel }: Props) {
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
         >
-          {child}
+          <DialogStart value={start}>{child}</DialogStart>
         </ScrollView>
       </View>
     </Appear>

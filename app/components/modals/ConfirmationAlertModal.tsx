@@ -111,7 +111,10 @@ function DialogTexts(props: Props) {
       ) : null}
       {subHeading ? <Text style={styles.subHeading}>{subHeading}</Text> : null}
       {containt ? (
-        <Text style={[styles.text, face, { marginTop: props.removeTopMargin ? 10 : 12 }]}>
+        <Text
+          accessibilityRole={title ? undefined : 'header'}
+          style={[styles.text, face, { marginTop: props.removeTopMargin ? 10 : 12 }]}
+        >
           {containt}
         </Text>
       ) : null}

@@ -14,11 +14,7 @@ export function SnackbarView({ message }: { message: SnackbarMessage }) {
   };
   return (
     <View style={[styles.bar, { backgroundColor }]}>
-      <Text
-        style={[styles.text, textStyle]}
-        accessibilityRole="alert"
-        accessibilityLiveRegion="polite"
-      >
+      <Text style={[styles.text, textStyle]} accessibilityRole="alert">
         {text}
       </Text>
       {action && (

@@ -4,6 +4,7 @@ import { Appear } from '@/components/Appear';
 import { Text } from '@/components/Text';
 import type { ToastHandle } from '@/core/notices/toast';
 import { palette, typography } from '@/core/theme';
+import { announce } from '@/platform/screenReader';
 
 const SHORT_MS = 2000;
 
@@ -18,6 +19,7 @@ export function Toast({ ref }: { ref?: Ref<ToastHandle> }) {
       show(next, milliseconds = SHORT_MS) {
         clearTimeout(timer.current);
         setText(next);
+        announce(next);
         timer.current = setTimeout(() => setText(''), milliseconds);
       },
     }),
@@ -29,7 +31,7 @@ export function Toast({ ref }: { ref?: Ref<ToastHandle> }) {
   return (
     <View style={styles.layer} pointerEvents="none">
       <Appear style={styles.toast}>
-        <Text style={styles.text} accessibilityRole="alert" accessibilityLiveRegion="polite">
+        <Text style={styles.text} accessibilityRole="alert">
           {text}
         </Text>
       </Appear>

@@ -22,6 +22,8 @@ const theme: CalendarProps['theme'] = {
   textDayHeaderFontSize: 12,
 };
 
+type Marks = NonNullable<CalendarProps['markedDates']>;
+
 /** The package takes the device's day for today, and never greys that one. */
 function withPracticeToday({ markedDates = {}, minDate, maxDate }: CalendarProps) {
   const today = practiceToday();
@@ -36,6 +38,15 @@ function withPracticeToday({ markedDates = {}, minDate, maxDate }: CalendarProps
   };
 }
 
+/** What is read after a chosen day: the package would say that it has no entries. */
+const withNames = (marks: Marks): Marks =>
+  Object.fromEntries(
+    Object.entries(marks).map(([day, mark]) => {
+      const isChosen = mark.selected || mark.startingDay || mark.endingDay;
+      return [day, isChosen ? { accessibilityLabel: 'selected', ...mark } : mark];
+    }),
+  );
+
 /** A month to pick days from, in the application's colours. Its today is the practice's. */
 export function MonthCalendar(props: CalendarProps) {
   return (
@@ -44,7 +55,7 @@ export function MonthCalendar(props: CalendarProps) {
       {...props}
       onDayPress={useSinglePress(props.onDayPress)}
       current={props.current || practiceToday()}
-      markedDates={withPracticeToday(props)}
+      markedDates={withNames(withPracticeToday(props))}
       theme={{ ...theme, ...props.theme }}
     />
   );

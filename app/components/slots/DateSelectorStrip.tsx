@@ -4,6 +4,7 @@ import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
 import type { CalendarDay } from '@/core/time/slots';
+import { passedByTab } from '@/platform/keyboardFocus';
 import { Pressable } from '@/platform/pressable';
 
 export interface DateStripHandle {
@@ -62,7 +63,14 @@ export function DateSelectorStrip({ days, selectedDay, onSelectDate, ref }: Prop
       keyboardShouldPersistTaps="handled"
       style={styles.strip}
       renderItem={({ item, index }) => (
-        <Day day={item} index={index} isSelected={index === selectedDay} onPress={select} />
+        <Day
+          day={item}
+          index={index}
+          isSelected={index === selectedDay}
+          // Half a year of days lies before the slots.
+          isStop={index === (days[selectedDay] ? selectedDay : 0)}
+          onPress={select}
+        />
       )}
     />
   );
@@ -72,16 +80,19 @@ interface DayProps {
   day: CalendarDay;
   index: number;
   isSelected: boolean;
+  /** The one day that the Tab key comes to; the arrows lead to the others. */
+  isStop: boolean;
   onPress: (index: number) => void;
 }
 
-const Day = memo(function Day({ day, index, isSelected, onPress }: DayProps) {
+const Day = memo(function Day({ day, index, isSelected, isStop, onPress }: DayProps) {
   const ink = isSelected && styles.chosenText;
   return (
     <Pressable
       accessibilityRole="radio"
       accessibilityLabel={`${day.weekDayFull}, ${getFormattedDateFromDateStr(day.completeDate)}`}
       aria-checked={isSelected}
+      {...(!isStop && passedByTab)}
       style={[styles.day, isSelected && styles.chosen]}
       onPress={() => onPress(index)}
     >

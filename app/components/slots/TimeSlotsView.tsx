@@ -33,7 +33,9 @@ export function TimeSlotsView<Slot extends BookingTimeSlot>({
   return (
     <View style={styles.view}>
       {!hideHelpText && (
-        <Text variant="secondary">{slots.length > 0 ? 'Pick A Slot' : 'No slot found'}</Text>
+        <Text variant="secondary" accessibilityRole="header">
+          {slots.length > 0 ? 'Pick A Slot' : 'No slot found'}
+        </Text>
       )}
       {slots.length > 0 && free.length === 0 && <Text variant="caption">All slots are booked</Text>}
       <View accessibilityRole="radiogroup" accessibilityLabel="Slots" style={styles.grid}>
@@ -59,6 +61,9 @@ export function TimeSlotsView<Slot extends BookingTimeSlot>({
   );
 }
 
+/** On a narrow phone the line ends between the times, never within one. */
+const whole = (times: string) => times.replaceAll(/ (?=[AP]M)/g, '\u00a0');
+
 interface SlotChipProps {
   slot: BookingTimeSlot;
   isSelected: boolean;
@@ -76,7 +81,7 @@ function SlotChip({ slot, isSelected, onPress }: SlotChipProps) {
       style={({ pressed }) => [styles.chip, isSelected && styles.chosen, pressed && styles.pressed]}
       onPress={onPress}
     >
-      <Text variant="action" style={isSelected ? styles.chosenText : styles.text}>
+      <Text variant="secondary" style={isSelected ? styles.chosenText : styles.text}>
         {isWalking && (
           <>
             <Text variant="badge" style={styles.badge}>
@@ -85,7 +90,7 @@ function SlotChip({ slot, isSelected, onPress }: SlotChipProps) {
             {'   '}
           </>
         )}
-        {times}
+        {whole(times)}
       </Text>
     </Pressable>
   );

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { PlainButton } from './PlainButton';
@@ -13,12 +14,17 @@ export function OpeningScreen() {
 }
 
 export function OpeningFailed({ retry }: { retry: () => void }) {
+  // Absent where this stands for more than a screen.
+  const navigation = useContext(NavigationContext);
   return (
     <Page>
       <Text maxFontSizeMultiplier={LARGEST_TEXT} style={styles.text}>
         Something is wrong with network
       </Text>
       <PlainButton title="Try Again" onPress={retry} />
+      {navigation?.canGoBack() && (
+        <PlainButton title="Go back" onPress={() => navigation.goBack()} />
+      )}
     </Page>
   );
 }

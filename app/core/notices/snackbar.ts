@@ -1,4 +1,5 @@
 import { palette, typography } from '@/core/theme';
+import { announce } from '@/platform/screenReader';
 
 export const SNACKBAR_LONG_MS = 2750;
 export const FAILURE_TEXT = 'Something went wrong';
@@ -41,7 +42,9 @@ export const Snackbar = {
   /** Replaces the snackbar that is showing. The id dismisses this message and no other. */
   show(message: SnackbarMessage): number {
     const id = nextId++;
-    set({ ...message, text: readable(message.text) ?? FAILURE_TEXT, id });
+    const text = readable(message.text) ?? FAILURE_TEXT;
+    set({ ...message, text, id });
+    announce(text);
     return id;
   },
   dismiss(id?: number): void {

@@ -16,6 +16,7 @@ import { palette } from '@/core/theme';
 import { notedTouches } from '@/platform/doublePress';
 import { useFonts } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestureRoot';
+import { moveWithArrows } from '@/platform/keyboardFocus';
 import { dragWithMouse } from '@/platform/mouseDrag';
 import { pressWithSpace } from '@/platform/spaceKey';
 import { AppNavigator } from './AppNavigator';
@@ -42,6 +43,7 @@ export function App() {
 function Application() {
   useEffect(startApp, []);
   useEffect(pressWithSpace, []);
+  useEffect(moveWithArrows, []);
   useEffect(dragWithMouse, []);
 
   return (

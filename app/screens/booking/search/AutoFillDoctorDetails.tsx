@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AvatarImage } from '@/components/AvatarImage';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import { Text } from '@/components/Text';
 import { palette, typography } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
@@ -32,7 +33,6 @@ const MIN_LETTERS = 3;
 export function AutoFillDoctorDetails(props: Props) {
   const { label, value, onChangeText, onBlur, itemSelected, autocompleteList } = props;
   const [isFocused, setIsFocused] = useState(false);
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hasList = isFocused && autocompleteList.length > 0 && value.length >= MIN_LETTERS;
   return (
     <View>
@@ -45,29 +45,26 @@ export function AutoFillDoctorDetails(props: Props) {
         titleActiveColor={palette.brownishGrey}
         otherTextInputProps={{ autoCapitalize: 'words', autoCorrect: false }}
         handleOnFocus={() => {
-          clearTimeout(closing.current);
           setIsFocused(true);
           onChangeText(value);
         }}
         handleOnBlur={() => {
-          // A tap on a suggestion takes the focus first.
-          closing.current = setTimeout(() => {
-            setIsFocused(false);
-            onBlur();
-          }, 150);
+          setIsFocused(false);
+          onBlur();
         }}
       />
       {hasList && (
-        <ScrollView style={styles.list} keyboardShouldPersistTaps="always" nestedScrollEnabled>
-          {autocompleteList.map((item) => (
-            <Suggestion
-              key={item.short_url_slug}
-              item={item}
-              onPressIn={() => clearTimeout(closing.current)}
-              onPress={() => itemSelected(item)}
-            />
-          ))}
-        </ScrollView>
+        <SuggestionMenu typed={value} style={styles.frame}>
+          <ScrollView style={styles.list} keyboardShouldPersistTaps="always" nestedScrollEnabled>
+            {autocompleteList.map((item) => (
+              <Suggestion
+                key={item.short_url_slug}
+                item={item}
+                onPress={() => itemSelected(item)}
+              />
+            ))}
+          </ScrollView>
+        </SuggestionMenu>
       )}
     </View>
   );
@@ -75,19 +72,17 @@ export function AutoFillDoctorDetails(props: Props) {
 
 interface SuggestionProps {
   item: DoctorSearchItem;
-  onPressIn: () => void;
   onPress: () => void;
 }
 
-function Suggestion({ item, onPressIn, onPress }: SuggestionProps) {
+function Suggestion({ item, onPress }: SuggestionProps) {
   const { name, initials, display_name = '', address = '', profile_picture_url } = item;
   const picture = profile_picture_url?.trim();
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole="menuitem"
       accessibilityLabel={`${name}, ${display_name}`}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      onPressIn={onPressIn}
       onPress={onPress}
     >
       <AvatarImage
@@ -108,9 +103,8 @@ function Suggestion({ item, onPressIn, onPress }: SuggestionProps) {
 }
 
 const styles = StyleSheet.create({
-  list: {
-    minHeight: 80,
-    maxHeight: 250,
+  list: { minHeight: 80, maxHeight: 250 },
+  frame: {
     borderRadius: 4,
     backgroundColor: palette.white,
     boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',

@@ -12,7 +12,7 @@ export function HitList({ form, field }: { form: BookingForm; field: SearchField
   if (openAt !== field || (hits.length === 0 && !isSearching)) return null;
   const [mobile, uhid] = [textOf('mobile'), textOf('uhid')];
   return (
-    <FloatingList label="Patients">
+    <FloatingList label="Patients" typed={textOf(field)}>
       {isSearching ? (
         <ActivityIndicator
           color={palette.primary}

@@ -20,6 +20,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
   const { patient, errors, search, uhids, isNew, change } = form;
   const { phone_number = '', name = '' } = patient;
   const nameInput = useRef<FloatingTitleTextInputField>(null);
+  const hasJustCome = useRef(false);
   const isNumber = (number: string) => isWhole(number) && isDigits(number);
 
   const offerFamily = () => {
@@ -40,7 +41,9 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           valueChanged={(text) => {
             const number = text.replace(' ', '');
             form.typeMobile(number);
-            if (isNumber(number)) nameInput.current?.focus();
+            if (!isNumber(number)) return;
+            nameInput.current?.focus();
+            hasJustCome.current = true;
           }}
         />
         {phone_number !== '' && (
@@ -70,7 +73,15 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           error={errors.name}
           isEditable={isNew}
           handleOnFocus={offerFamily}
-          handleOnBlur={search.close}
+          handleOnBlur={() => {
+            search.close();
+            hasJustCome.current = false;
+          }}
+          handleOnKeyPress={(event) => {
+            // Who ends the number with Tab is here already.
+            if (hasJustCome.current && event.nativeEvent.key === 'Tab') event.preventDefault();
+            hasJustCome.current = false;
+          }}
           onChange={(text) => {
             change({ name: text, isAddedByUser: true }, { name: '' });
             search.type('name', text);

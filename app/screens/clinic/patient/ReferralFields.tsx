@@ -58,7 +58,7 @@ export function ReferralFields({ form }: { form: BookingForm }) {
           />
         )}
         {isTyping && (
-          <FloatingList label="Referrers">
+          <FloatingList label="Referrers" typed={referred_by}>
             {offered.map(({ referId, label, specialization }, index) => (
               <ListRow
                 key={referId}

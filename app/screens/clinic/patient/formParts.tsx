@@ -1,12 +1,12 @@
 import { type ReactNode, useContext, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FloatingTitle } from '@/components/form/FloatingTitle';
+import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import { TextEntry, type TextEntryProps } from '@/components/form/TextEntry';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { fieldTouches } from '@/platform/touchWhileTyping';
 import { StepScrollContext } from '../booking/StepPage';
 import type { BookingForm } from './useBookingForm';
 import type { Field } from './validation';
@@ -92,26 +92,32 @@ export function Choice({ title, value, isOpen, isRequired, hasFailed, onPress }:
   );
 }
 
+interface ListProps {
+  label: string;
+  /** Of the input, when it opens under one. */
+  typed?: string;
+  children: ReactNode;
+}
+
 /**
  * Opens under an input, which keeps the focus while the list is touched. It takes room of its own: Android
  * scrolls nothing that reaches out of its parent.
  */
-export function FloatingList({ label, children }: { label: string; children: ReactNode }) {
+export function FloatingList({ label, typed = '', children }: ListProps) {
   const list = useRef<View>(null);
   const page = useContext(StepScrollContext);
   return (
-    <View
-      {...fieldTouches}
+    <SuggestionMenu
       ref={list}
+      typed={typed}
       onLayout={() => list.current && page?.reveal(list.current)}
-      accessibilityRole="menu"
       accessibilityLabel={label}
       style={styles.list}
     >
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="always" style={styles.window}>
         {children}
       </ScrollView>
-    </View>
+    </SuggestionMenu>
   );
 }
 

@@ -1,22 +1,19 @@
-import { useNavigation } from '@react-navigation/native';
-import { type ComponentProps, memo, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import { useBackButton } from '@/components/useBackButton';
-import { useWindowSize } from '@/components/useWindowSize';
 import { camalize, camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { dateTimeFromDateTimeStr } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
 import { Pressable } from '@/platform/pressable';
 import { Cell, Facts } from '../parts/Facts';
-import { FloatingMenu } from '../parts/FloatingMenu';
 import { type CardButton, DashboardCardBttnItems, type UpcomingAppointment } from './buttons';
 import { consultationLines, dayAndMonth } from './cardTexts';
+import { MoreMenu } from './MoreMenu';
 
 type Handler = (appointment: UpcomingAppointment) => void;
 
@@ -46,7 +43,6 @@ export default memo(function UpcomingAppointmentCard({
   appointment,
   ...handlers
 }: CardHandlers & { appointment: UpcomingAppointment }) {
-  const { isTablet } = useWindowSize();
   // By id: a list hands one card from row to row.
   const [menuOf, setMenuOf] = useState<string>();
   const { id, bttnArr = [], ddArr = [], formatted_uhid, clinic_name } = appointment;
@@ -56,7 +52,7 @@ export default memo(function UpcomingAppointmentCard({
     label,
     icon: imgSrc,
     onPress: () => {
-      setMenuOf(label === more && menuOf !== id ? id : undefined);
+      setMenuOf(label === more ? id : undefined);
       const name = handlerOf[label];
       if (name) handlers[name](appointment);
     },
@@ -131,26 +127,11 @@ export default memo(function UpcomingAppointmentCard({
         />
       )}
       {menuOf === id && (
-        <MoreList
-          close={() => setMenuOf(undefined)}
-          entries={ddArr.map(action)}
-          style={{ right: 8, bottom: isTablet ? 60 : 72 }}
-        />
+        <MoreMenu entries={ddArr.map(action)} onClose={() => setMenuOf(undefined)} />
       )}
     </Card>
   );
 });
-
-function MoreList({ close, ...menu }: ComponentProps<typeof FloatingMenu> & { close: () => void }) {
-  const navigation = useNavigation();
-  useBackButton(() => {
-    // Another screen may have opened over it.
-    if (!navigation.isFocused()) return false;
-    close();
-    return true;
-  });
-  return <FloatingMenu {...menu} />;
-}
 
 const styles = StyleSheet.create({
   banner: {

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
+import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import type { TextInput } from '@/components/TextInput';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
@@ -100,7 +101,7 @@ export function DropdownTextInput<Item>(props: Props<Item>) {
         {props.children}
       </View>
       {isListVisible && (
-        <View accessibilityRole="menu" style={openPanel}>
+        <SuggestionMenu typed={value} style={openPanel}>
           <ScrollView
             nestedScrollEnabled
             keyboardShouldPersistTaps="always"
@@ -130,7 +131,7 @@ export function DropdownTextInput<Item>(props: Props<Item>) {
             ))}
             {paginationLoading && <LoadingIndicator additionalStyles={styles.spinner} />}
           </ScrollView>
-        </View>
+        </SuggestionMenu>
       )}
     </View>
   );

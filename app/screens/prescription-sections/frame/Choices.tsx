@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { ChoiceBox } from '@/components/form/ChoiceBox';
 import { ChoiceList } from '@/components/form/ChoiceList';
 import { palette } from '@/core/theme';
-import { fieldTouches } from '@/platform/touchWhileTyping';
 import { useStepScroll } from './stepScroll';
 
 interface BoxProps extends Omit<ComponentProps<typeof ChoiceBox>, 'text' | 'textStyle'> {
@@ -31,7 +30,7 @@ export function OpenChoices({ style, ...list }: ComponentProps<typeof ChoiceList
   const frame = useRef<View>(null);
   const { reveal } = useStepScroll();
   return (
-    <View ref={frame} {...fieldTouches} onLayout={() => reveal(frame.current)}>
+    <View ref={frame} onLayout={() => reveal(frame.current)}>
       <ChoiceList {...list} style={[styles.list, style]} />
     </View>
   );

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { DropDownInput } from '@/components/form/DropDownInput';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
+import { TitledCell } from '@/components/form/TitledCell';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { AgePicker } from '@/components/pickers/AgePicker';
 import { palette } from '@/core/theme';
@@ -67,7 +68,7 @@ function DetailsFields({ held, onChange }: FieldsProps) {
       />
       <View style={styles.ages}>
         {ageInputs.map(({ part, title, maxLength }) => (
-          <View key={part} style={part === 'months' ? styles.widerAge : styles.age}>
+          <TitledCell key={part} title={title}>
             <FloatingTitleTextInputField
               attrName={part}
               title={title}
@@ -86,7 +87,7 @@ function DetailsFields({ held, onChange }: FieldsProps) {
               }}
               updateMasterState={(_name, text) => onChange(withTypedAge(held, part, text))}
             />
-          </View>
+          </TitledCell>
         ))}
       </View>
       <View style={styles.gender}>
@@ -113,9 +114,7 @@ function DetailsFields({ held, onChange }: FieldsProps) {
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
   body: { gap: 8 },
-  ages: { flexDirection: 'row', gap: 6 },
-  age: { flex: 1 },
-  widerAge: { flex: 1.14 },
+  ages: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   gender: { height: 64, zIndex: 1 },
   genderBox: { height: 56, paddingLeft: 13, borderRadius: 4, borderColor: palette.warmGrey12 },
   save: { height: 44, alignSelf: 'flex-end', paddingHorizontal: 40 },

@@ -115,6 +115,7 @@ export function TagTextInput(props: TagTextInputProps) {
     // A key that is held down to empty the text stops at the chips.
     const isHeld = 'repeat' in nativeEvent && nativeEvent.repeat;
     const isLate = Date.now() - typedAt.current < LATE_KEY_MS;
+    if (nativeEvent.key === 'Tab') actions.tabOut();
     if (nativeEvent.key === 'Backspace' && !isHeld && !isLate) actions.removeLast();
   };
 
@@ -123,6 +124,7 @@ export function TagTextInput(props: TagTextInputProps) {
       {panel === 'results' && searchList.length > 0 && (
         <TermResults
           label={label}
+          typed={inputValue}
           results={searchList}
           onPick={(result) =>
             (result.capture_painscale ? actions.pick : goingOn(actions.pick))(result)

@@ -6,6 +6,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
@@ -21,13 +22,14 @@ const NEAR_END = 100;
 
 interface Props {
   label: string;
+  typed: string;
   results: readonly TermChip[];
   onPick: (result: TermChip) => void;
   onEnd: () => void;
 }
 
 /** What the search has found, as pills. No tap here closes the keyboard. */
-export function TermResults({ label, results, onPick, onEnd }: Props) {
+export function TermResults({ label, typed, results, onPick, onEnd }: Props) {
   const isLoading = usePrescription(({ paginationLoading }) => paginationLoading);
   const pills = useRef<View>(null);
 
@@ -42,7 +44,7 @@ export function TermResults({ label, results, onPick, onEnd }: Props) {
   };
 
   return (
-    <View accessibilityRole="menu" accessibilityLabel={`Results for ${label}`} style={openPanel}>
+    <SuggestionMenu typed={typed} accessibilityLabel={`Results for ${label}`} style={openPanel}>
       <ScrollView
         nestedScrollEnabled
         keyboardShouldPersistTaps="always"
@@ -68,7 +70,7 @@ export function TermResults({ label, results, onPick, onEnd }: Props) {
         </View>
       </ScrollView>
       {isLoading && <LoadingIndicator additionalStyles={styles.spinner} />}
-    </View>
+    </SuggestionMenu>
   );
 }
 

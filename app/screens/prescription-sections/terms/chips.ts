@@ -15,6 +15,13 @@ export interface Typed {
 
 const isSameTerm = (one: string, other: string) => lower(one).trim() === lower(other).trim();
 
+/** Whether a text is nothing but the beginning of a term on offer. */
+export function isBegun(text: string, results: readonly TermChip[]): boolean {
+  const typed = lower(text).trim();
+  const titles = results.map(({ title }) => lower(title).trim());
+  return typed !== '' && !titles.includes(typed) && titles.some((title) => title.startsWith(typed));
+}
+
 const whatIsSet = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<Fields>;
 

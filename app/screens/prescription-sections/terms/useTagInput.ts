@@ -11,6 +11,7 @@ import type { TermChip } from '@/screens/prescription/types';
 import { saveGeneralPrescriptionSearchData } from '@/services/prescription';
 import {
   addTag,
+  isBegun,
   type PendingPain,
   pickedChip,
   removeTag,
@@ -69,7 +70,7 @@ export function useTagInput(props: TagOwner): [Held, TagActions] {
 }
 
 function tagActions(
-  live: { owner: TagOwner; held: Held; page: number; isMounted: () => boolean },
+  live: { owner: TagOwner; held: Held; page: number; isMounted: () => boolean; isPaused?: boolean },
   show: (held: Held) => void,
 ) {
   function hold(changes: Partial<Held>): void {
@@ -98,6 +99,7 @@ function tagActions(
   }
 
   function handleInput(text: string): void {
+    live.isPaused = false;
     hold(text === '' ? { panel: 'none', pain: {} } : { panel: 'results' });
     setText(text, live.held.isEditing ? live.held.position : -1);
   }
@@ -163,13 +165,23 @@ function tagActions(
     setPain: (changes: PendingPain) => hold({ pain: { ...live.held.pain, ...changes } }),
 
     /** The main box also loses the focus to a chip's box, which has the text from then on. */
-    leaveMainBox: () => !live.held.isEditing && leave(),
+    leaveMainBox(): void {
+      if (!live.held.isEditing && !live.isPaused) leave();
+      live.isPaused = false;
+    },
     leaveChipBox: (position: number) =>
       live.held.isEditing && live.held.position === position && leave(),
 
     enterMainBox(): void {
       if (live.held.isEditing) (live.held.panel === 'pain' ? rest : submit)();
       live.owner.onfocus?.(-1);
+    },
+
+    /** Tab leaves the first letters of a term on offer in the box: they are no term themselves. */
+    tabOut(): void {
+      const { inputValue, searchList } = live.owner;
+      live.isPaused = live.held.panel === 'results' && isBegun(inputValue, searchList);
+      if (live.isPaused) hold({ panel: 'none' });
     },
 
     removeLast(): void {

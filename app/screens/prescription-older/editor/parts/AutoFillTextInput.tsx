@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import { HighlightedText } from '@/components/HighlightedText';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { fieldTouches } from '@/platform/touchWhileTyping';
 import type { Suggestion } from '../../state';
 import { Field } from './Field';
 
@@ -58,7 +58,7 @@ export function AutoFillTextInput(props: Props) {
 function Suggestions({ rows, ...props }: Props & { rows: Suggestion[] }) {
   const [count, setCount] = useState(BATCH);
   return (
-    <View {...fieldTouches} accessibilityRole="menu" style={styles.frame}>
+    <SuggestionMenu typed={props.value} style={styles.frame}>
       <ScrollView
         nestedScrollEnabled
         removeClippedSubviews
@@ -74,7 +74,7 @@ function Suggestions({ rows, ...props }: Props & { rows: Suggestion[] }) {
           <SuggestionRow key={index} {...props} row={row} index={index} />
         ))}
       </ScrollView>
-    </View>
+    </SuggestionMenu>
   );
 }
 
