@@ -4,7 +4,7 @@ import { isPlain } from '../http/plain';
 import { type Request, refuse, text } from '../operation';
 import { reachesAppointment } from '../reach';
 import type { Appointment, EndedOrder, Order, PatientAccount, Records } from '../records';
-import { isStanding, releaseSlots, type Slot } from './slots';
+import { isClosedAt, isStanding, releaseSlots, type Slot, serviceNamed } from './slots';
 
 /** How an appointment comes to be: at once when it is paid at the desk, else through an order. */
 
@@ -265,6 +265,20 @@ export function isOvertaken({ records, now }: Maker, order: Order): boolean {
       !wanted.is_walkin &&
       others.some((other) => isSameTime(wanted, other)),
   );
+}
+
+/**
+ * Whether nobody can come to it any more, though its slot is held: the time has begun, or the doctor has
+ * closed it. Whoever was booked by the desk may pay in the waiting room.
+ */
+export function isGone({ records, now }: Maker, order: Order): boolean {
+  return order.appointments.some((each) => {
+    const { appointment_date: date, start_time, end_time, consultation_type } = each;
+    if (consultation_type === INSTANT || each.custom_booking || each.is_walkin) return false;
+    const service = serviceNamed(records, each);
+    const isClosed = service && isClosedAt(records, service, { date, start_time, end_time });
+    return isClosed || (order.placed_by !== undefined && `${date} ${start_time}` <= now);
+  });
 }
 
 /** The payment has come: the appointments stand. Once is enough, however often it is told. */

@@ -1,6 +1,6 @@
 import { addDays, addMinutes, daysBetween, minutesOfDay, timeOfDay, twelveHours } from '../dates';
 import { refuse, text } from '../operation';
-import type { Appointment, Period, Records, Service } from '../records';
+import type { Appointment, ClosedSlot, Period, Records, Service } from '../records';
 import { sessionsOn, vacationOn } from './dayPlan';
 
 /**
@@ -135,6 +135,12 @@ export function slotsOn(records: Records, service: Service, date: string, view: 
     }
   }
   return slots;
+}
+
+/** Whether the doctor has closed a time of the schedule that somebody has, or is about to have. */
+export function isClosedAt(records: Records, { id }: Service, period: Period): boolean {
+  const isMeant = ({ service_id, date }: ClosedSlot) => service_id === id && date === period.date;
+  return records.closedSlots.where(isMeant).some((each) => overlap(each, period));
 }
 
 /** Whether the doctor could see somebody at that time, be it a slot or not. */

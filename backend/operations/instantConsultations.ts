@@ -28,8 +28,10 @@ export const operations = {
     const link = ownLink(request) ?? refuse(404, 'Instant consultation not found');
     if (request.body.is_cancelled !== true) return { is_cancelled: link.is_cancelled };
     if (isPaid(request, link)) refuse(409, 'The patient has paid for this consultation');
-    link.is_cancelled = true;
     const unpaid = pendingAppointment(request.records, link.appointment_id);
+    // The money may be on its way.
+    if (unpaid && unpaid.order.held_until > request.now) refuse(409, 'The patient is paying now');
+    link.is_cancelled = true;
     if (unpaid) dropOrder(request.records, unpaid.order, 'This consultation was cancelled');
     return { is_cancelled: true, message: 'The consultation was cancelled' };
   },

@@ -8,6 +8,7 @@ const { practice, call, tokenOf } = testBackend();
 
 const SUNITA = '9845023817';
 const ARIF = '9845011246';
+const IYER = '9876500001';
 const MINUTE = 60_000;
 const DAY = 86_400_000;
 const instant = { consultation_type: 2, meeting_id: 'instant-new' };
@@ -60,6 +61,8 @@ test('a slot is held for whoever pays, booked once, and paid once', async () => 
   await sunita.pay(appointment_id);
   expect(await sunita.pay(appointment_id)).toMatchObject({ statusCode: 200 });
   expect(practice.records.appointments.get(appointment_id)?.payment.transactions).toHaveLength(1);
+  const details = await sunita.ask('api/v1/patient/appointments/details', { appointment_id });
+  expect(details).toMatchObject({ payment_status: 'Paid', amount: 529.5 });
 });
 
 test('who books the own slot again before paying replaces the order, unless it is refused', async () => {
@@ -98,6 +101,21 @@ test.each([
     },
   ],
   [
+    'the doctor has closed its slot',
+    { statusCode: 510, message: 'This slot is no longer available' },
+    async () => {
+      const { id } = serviceNamed(practice.records, { doctor_id: '2004', consultation_type: 5 })!;
+      const period = { date: inDays(40), start_time: '09:00:00', end_time: '09:15:00' };
+      practice.records.closedSlots.add({ id: 'closed', service_id: id, ...period });
+      practice.clock.moveBy(21 * MINUTE);
+    },
+  ],
+  [
+    'it has begun',
+    { statusCode: 510, message: 'This slot is no longer available' },
+    async () => practice.clock.moveTo(msOf(`${inDays(40)} 09:00:00`)),
+  ],
+  [
     'its day is over',
     { statusCode: 507, message: 'The time of this appointment has passed' },
     async () => practice.clock.moveBy(41 * DAY),
@@ -113,7 +131,7 @@ test.each([
     { statusCode: 410, message: 'This consultation was cancelled' },
     async () => {
       const body = { instant_consult_id: instant.meeting_id, is_cancelled: true };
-      await call('POST doctor/instant_consultation_status', body, await tokenOf('9876500001'));
+      await call('POST doctor/instant_consultation_status', body, await tokenOf(IYER));
     },
     instant,
   ],
@@ -139,6 +157,16 @@ test.each([
     expect(practice.records.appointments.get(appointment_id)).toBeUndefined();
   },
 );
+
+test('nobody’s instant consultation is cancelled in the checkout', async () => {
+  const { book, price, pay } = await patient(SUNITA);
+  const { appointment_id } = await book(instant);
+  await price(appointment_id);
+  const body = { instant_consult_id: instant.meeting_id, is_cancelled: true };
+  const reply = await call('POST doctor/instant_consultation_status', body, await tokenOf(IYER));
+  expect(reply.statusCode).toBe(409);
+  expect(await pay(appointment_id)).toMatchObject({ statusCode: 200 });
+});
 
 test('who asks for the price can end the payment, though the hold would have run out', async () => {
   const [sunita, arif] = [await patient(SUNITA), await patient(ARIF)];
@@ -214,10 +242,16 @@ test('an instant consultation shortly before midnight has its whole quarter of a
   expect(appointment).toMatchObject({ start_time: '23:44:00', end_time: '23:59:00' });
 });
 
-test('a link whose appointment is over says so', async () => {
-  practice.clock.moveBy(3 * 86_400_000);
-  const { ask } = await patient(SUNITA);
-  const appointment_id = linkedAppointments.inClinic;
-  const reply = await ask('patient/get-payment-summary-inclinic', { appointment_id });
-  expect(reply.statusCode).toBe(507);
-});
+test.each([
+  ['10:05', 200],
+  ['10:15', 507],
+])(
+  'what the desk has booked for 10:00 can be paid for in the waiting room: at %s %d',
+  async (time, code) => {
+    practice.clock.moveTo(msOf(`${inDays(2)} ${time}:00`));
+    const { ask } = await patient(SUNITA);
+    const appointment_id = linkedAppointments.inClinic;
+    const reply = await ask('patient/get-payment-summary-inclinic', { appointment_id });
+    expect(reply.statusCode).toBe(code);
+  },
+);

@@ -1,4 +1,5 @@
-import { balanceOf } from '../billing/money';
+import { balanceOf, paidOnline, rounded } from '../billing/money';
+import { patientPrice } from '../booking/bookings';
 import { followUpEnd } from '../booking/followUps';
 import { serviceNamed } from '../booking/slots';
 import { addMinutes, daysBetween, startOf } from '../dates';
@@ -95,6 +96,7 @@ export const operations = {
     const clinic = records.clinics.get(appointment.clinic_id);
     const picture = doctor.profile_picture_url;
     const { due, open, paid } = balanceOf(records, appointment);
+    const online = paidOnline(appointment);
     const partly = paid > 0 ? 'Partially Paid' : 'Pending';
     return {
       appointment_date: longDay.format(new Date(appointment.appointment_date)),
@@ -111,7 +113,8 @@ export const operations = {
       patient_phone: record.patient_phone,
       payment_method: record.payment_method,
       payment_status: open === 0 ? 'Paid' : partly,
-      amount: due,
+      // With what the patient has paid for paying online.
+      amount: rounded(due - online + patientPrice(online)),
       doctor_full_name: nameWithoutPrefix(doctor),
       specialization_name: doctor.specialization,
       profile_picture_url: picture ? [`${origin}/files/${picture}`] : [],

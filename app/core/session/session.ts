@@ -3,7 +3,7 @@ import { getToken, removeToken, setToken } from '@/platform/secureStore';
 import type { UserRecord } from './userData';
 
 const USER_DATA = 'userData';
-/** What a patient has paid and the backend doesn't know yet. It outlives the session. */
+/** What a patient has paid, or begun to, and the backend doesn't know yet. It outlives the session. */
 export const TAKEN_PAYMENTS = 'takenPayments';
 
 /** The credential store keeps no order of its own: each step waits for the one before. */

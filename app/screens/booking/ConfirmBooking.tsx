@@ -78,6 +78,10 @@ export function ConfirmBooking({
               result={submission.result}
               onEnd={submission.navigationTo}
               onBack={submission.hideResult}
+              onRetry={() => {
+                submission.hideResult();
+                void saveAndContinue();
+              }}
             />
           )}
         </>

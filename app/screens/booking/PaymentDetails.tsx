@@ -12,7 +12,7 @@ import { useOneAtATime } from '@/core/useOneAtATime';
 import { reportInstantStep } from './confirm/submission';
 import { navigateToPatientDashboard } from './leave';
 import { Page, Panel } from './parts/Page';
-import { Countdown, usePaymentTime } from './payment/Countdown';
+import { Countdown } from './payment/Countdown';
 import { feeRows, rsText } from './payment/feeRows';
 import { PaymentResult } from './payment/PaymentResult';
 import { Processing } from './payment/Processing';
@@ -23,7 +23,7 @@ export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'P
   const [step, setStep] = useState<Step>('details');
   const [outcome, setOutcome] = useState<PaymentOutcome>();
   const [hasFailed, setHasFailed] = useState(false);
-  const timerString = usePaymentTime(hasFailed, params.since);
+  const [since] = useState(() => params.since ?? Date.now());
   const endJourney = () => navigateToPatientDashboard(navigation);
 
   useOnChange([], () => {
@@ -61,7 +61,7 @@ export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'P
         )
       }
     >
-      <Countdown timerString={timerString} />
+      <Countdown since={since} isStopped={hasFailed} />
       <Panel style={styles.patient}>
         <Fact caption="Patient Name:" value={camalize(params.patientName) || '-'} isStrong />
         <Fact caption="Patient Email:" value={params.patientEmail || '-'} />

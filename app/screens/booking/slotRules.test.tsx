@@ -10,6 +10,7 @@ import {
   type BookingRecord,
   bookAppointmentObject,
   clearPatientBookingJourneyData,
+  keepPlacedBooking,
   setDoctorProfileParams,
 } from './journey';
 import { type FoundSlot, judgeSlot, takeSlot } from './slotRules';
@@ -79,6 +80,24 @@ test('the search compares clock times only, also on a later day', async () => {
   const { start_time, selectedDay } = (verdict as { slot: FoundSlot }).slot;
   render(setAlertContaint(start_time, selectedDay));
   screen.getByText(/slot at 06:30 PM on {2}07 Mar,2024$/, { normalizer: (text) => text });
+});
+
+test('the search never goes back to a day that is over', async () => {
+  answerWith(['09:00 AM', '10:30 AM', '06:30 PM']);
+  const verdict = await judge('2024-03-07 10:00:00', '2024-03-06', '06:00 PM');
+  expect(verdict).toMatchObject({ slot: { selectedDay: '2024-03-07', start_time: '10:30 AM' } });
+});
+
+test.each([
+  ['09:59:00', 'bookable'],
+  ['10:00:00', 'offered'],
+])('at %s a slot that was booked and waits for its payment is %s', async (time, is) => {
+  answerWith(['!10:00 AM', '10:30 AM']);
+  const slot = { appointment_slot_id: '10:00 AM', appointment_start_time: '10:00 AM' };
+  const body = { appointment_date: '2024-03-06', ...slot };
+  keepPlacedBooking({ appointment_id: '1', body, placed_at: 0 });
+  const verdict = await judge(`2024-03-06 ${time}`, '2024-03-06', '10:00 AM');
+  expect(verdict).toMatchObject({ is });
 });
 
 test.each([

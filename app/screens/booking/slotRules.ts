@@ -7,7 +7,7 @@ import { addDays, MINUTE, practiceDay, practiceToday } from '@/core/time/india';
 import { type BookingTimeSlot, getDateFromSlotTime } from '@/core/time/slots';
 import { fetchConsultationTiming, patientFollowUpSlots } from '@/services/booking';
 import { listedSlots, type SlotsReply } from './daySlots';
-import { addToBooking, bookAppointmentObject, doctorProfileParams } from './journey';
+import { addToBooking, bookAppointmentObject, doctorProfileParams, placedBooking } from './journey';
 
 /** Whether the journey's slot can still be booked, and which one can if not. */
 
@@ -16,6 +16,7 @@ export const NO_SLOT = 502;
 const NOTICE = 15 * MINUTE;
 const SEARCH_NOTICE = 14 * MINUTE;
 const SEARCHED_DAYS = 8;
+const DAY_START = '12:00 AM';
 
 export type FoundSlot = BookingTimeSlot & { selectedDay: string };
 
@@ -68,15 +69,24 @@ function isLateEnough(slot: BookingTimeSlot, lostStart: string, now: Date): bool
   return today(slot.start_time) > Math.max(today(lostStart), now.getTime() + SEARCH_NOTICE);
 }
 
-async function search(now: Date): Promise<FoundSlot | undefined> {
+/** The journey may have begun yesterday: then nothing of today was lost. */
+function firstWanted(now: Date) {
   const { appointment_date = '', appointment_start_time = '' } = bookAppointmentObject;
+  const today = practiceDay(now);
+  return appointment_date < today
+    ? { firstDay: today, lostStart: DAY_START }
+    : { firstDay: appointment_date, lostStart: appointment_start_time };
+}
+
+async function search(now: Date): Promise<FoundSlot | undefined> {
+  const { firstDay, lostStart } = firstWanted(now);
   const isFollowUp = isOfType(CONSULTATION_TYPE.TELECONSULT_FOLLOWUP);
   for (let later = 0; later < SEARCHED_DAYS; later += 1) {
-    const day = addDays(appointment_date, later);
+    const day = addDays(firstDay, later);
     const reply = await askForSlots(day);
     if (!isOk(reply)) return undefined;
     const slot = listedSlots(reply).find(
-      (each) => isFree(each) && (later > 0 || isLateEnough(each, appointment_start_time, now)),
+      (each) => isFree(each) && (later > 0 || isLateEnough(each, lostStart, now)),
     );
     if (slot) return { ...slot, selectedDay: day };
     if (isFollowUp && practiceDay(reply.follow_up_end_date || practiceToday()) === day) break;
@@ -103,6 +113,17 @@ export function takeSlot({ id, selectedDay, start_time }: FoundSlot): void {
   });
 }
 
+/** A booking that waits for its payment keeps its slot, though the backend may list that as taken. */
+function isPlaced(now: Date): boolean {
+  if (!placedBooking) return false;
+  const { appointment_date, appointment_slot_id, appointment_start_time } = placedBooking.body;
+  return (
+    appointment_date === bookAppointmentObject.appointment_date &&
+    String(appointment_slot_id) === String(bookAppointmentObject.appointment_slot_id) &&
+    getDateFromSlotTime(appointment_start_time ?? '', appointment_date) > now
+  );
+}
+
 export type SlotVerdict =
   | { is: 'bookable' | 'lost' }
   | { is: 'offered'; slot: FoundSlot }
@@ -111,6 +132,7 @@ export type SlotVerdict =
 /** What each step finds out before it goes on. */
 export async function judgeSlot(isFromLink = false): Promise<SlotVerdict> {
   const { appointment_date = '', appointment_start_time = '' } = bookAppointmentObject;
+  if (isPlaced(new Date())) return { is: 'bookable' };
   try {
     const isAvailable = await checkSlotAvailable(isFromLink);
     const hasTime =

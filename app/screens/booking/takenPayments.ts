@@ -1,71 +1,121 @@
 import { ask } from '@/core/requests/ask';
 import { readSession, TAKEN_PAYMENTS } from '@/core/session/session';
 import { persistentStore, readJson } from '@/core/storage';
-import { matchPayment } from '@/services/booking';
+import { DAY } from '@/core/time/india';
+import { getPaymentSummaryInclinic, matchPayment } from '@/services/booking';
+import type { ServiceReply } from '@/services/request';
 
 /**
- * What the checkout has taken, until the backend has answered for it. It stays on the device: neither
- * a restart nor a logout may make anybody pay twice.
+ * A payment from the moment its checkout opens until the backend has answered for it. It stays on the
+ * device: neither a restart nor a logout may make anybody pay twice.
  */
-interface TakenPayment {
+export interface Payment {
   txn_id: string;
-  patient_id: string | undefined;
+  /** The login. */
+  patient_id?: string;
+  appointment_id?: string;
+  /** The names by which the patient knows what it was for. */
+  patientName?: string;
+  doctorName?: string;
+  /** YYYY-MM-DD */
+  day?: string;
+  /** hh:mm AM or PM */
+  time?: string;
+  /** When the checkout opened. */
+  since?: number;
+  /** The checkout has not said how it ended. It never will if the system has ended the application. */
+  isOpen?: boolean;
 }
 
-/** What the backend says of a payment. One that it rejects has been taken all the same. */
+/**
+ * What is known of a payment. One that is rejected has been taken all the same; of one that is
+ * `interrupted` only the patient can say whether it was.
+ */
 export interface Confirmation {
-  txn_id: string;
-  is: 'confirmed' | 'rejected' | 'unanswered';
+  payment: Payment;
+  is: 'confirmed' | 'rejected' | 'unanswered' | 'interrupted';
   message: string;
 }
 
-export const notConfirmedYet = ({ message }: Confirmation): string =>
-  `You have paid, and need not pay again. The booking could not be confirmed yet: ${message}`;
-
 /** With this code the backend says that it has failed itself. */
 const BROKEN = 500;
+const PAID_ALREADY = 509;
+/** Who has waited so long for an answer is told whom to call, and no longer kept from booking. */
+const PATIENCE = DAY;
 
-let loading: Promise<TakenPayment[]> | undefined;
+let loading: Promise<Payment[]> | undefined;
 
-function takenPayments(): Promise<TakenPayment[]> {
-  loading ??= readJson<TakenPayment[]>(TAKEN_PAYMENTS).then((payments) => payments ?? []);
+function payments(): Promise<Payment[]> {
+  loading ??= readJson<Payment[]>(TAKEN_PAYMENTS).then((kept) => kept ?? []);
   return loading;
 }
 
-async function keep(update: (payments: TakenPayment[]) => TakenPayment[]): Promise<void> {
-  loading = takenPayments().then(update);
-  const payments = JSON.stringify(await loading);
-  await persistentStore.setItem(TAKEN_PAYMENTS, payments).catch(() => {});
+async function keep(update: (payments: Payment[]) => Payment[]): Promise<void> {
+  loading = payments().then(update);
+  const kept = JSON.stringify(await loading);
+  await persistentStore.setItem(TAKEN_PAYMENTS, kept).catch(() => {});
 }
 
-export const forgetTakenPayment = (txn_id: string): Promise<void> =>
-  keep((payments) => payments.filter((each) => each.txn_id !== txn_id));
+const others = (txn_id: string) => (each: Payment) => each.txn_id !== txn_id;
 
-const patientId = async () => (await readSession())?.user_id;
+export const forgetPayment = ({ txn_id }: Payment): Promise<void> =>
+  keep((all) => all.filter(others(txn_id)));
 
-async function confirm({ txn_id, patient_id }: TakenPayment): Promise<Confirmation> {
-  const { ok, reply, message } = await ask(
-    () => matchPayment({ patient_id, transaction_id: txn_id }),
-    { say: false },
+/** Kept before the checkout opens: the system may end the application beneath it. */
+export async function beginPayment(facts: Payment): Promise<Payment> {
+  const patient_id = (await readSession())?.user_id;
+  const payment = { ...facts, patient_id, since: Date.now(), isOpen: true };
+  await keep((all) => [...all.filter(others(facts.txn_id)), payment]);
+  return payment;
+}
+
+/** The checkout, or the patient, says that the money has gone. */
+export async function markTaken({ isOpen: _isOpen, ...payment }: Payment): Promise<Payment> {
+  await keep((all) => [...all.filter(others(payment.txn_id)), payment]);
+  return payment;
+}
+
+/** 0 for nobody's answer: it may be the login page of a hotel's network. */
+const codeOf = (reply: Partial<ServiceReply> | undefined): number => Number(reply?.statusCode) || 0;
+
+async function askForSummary(appointment_id: string | undefined): Promise<number> {
+  return codeOf(
+    (await ask(() => getPaymentSummaryInclinic({ appointment_id }), { say: false })).reply,
   );
-  if (ok) await forgetTakenPayment(txn_id);
-  // A reply without a code may be anybody's, such as the login page of a hotel's network.
-  const code = Number(reply?.statusCode);
-  const isAnswered = code > 0 && code !== BROKEN;
-  return { txn_id, is: ok ? 'confirmed' : isAnswered ? 'rejected' : 'unanswered', message };
 }
 
-/** For a payment that has just been taken. */
-export async function confirmNewPayment(txn_id: string): Promise<Confirmation> {
-  const payment = { txn_id, patient_id: await patientId() };
-  await keep((payments) => [...payments, payment]);
-  return confirm(payment);
+/** Whether an appointment has been paid for, whoever told the backend. */
+export const isPaidFor = async (appointment_id: string | undefined): Promise<boolean> =>
+  (await askForSummary(appointment_id)) === PAID_ALREADY;
+
+/** Nobody needs to wait for its answer any longer, except whoever would pay for the same again. */
+export const isOverdue = ({ since = 0 }: Payment): boolean => Date.now() - since > PATIENCE;
+
+export async function confirmPayment(payment: Payment): Promise<Confirmation> {
+  const { txn_id, patient_id, appointment_id, isOpen } = payment;
+  const match = isOpen
+    ? undefined
+    : await ask(() => matchPayment({ patient_id, transaction_id: txn_id }), { say: false });
+  const message = match?.message ?? '';
+  // The answer to an earlier request may have been lost, and some backends confirm a payment only once.
+  const summary = match?.ok ? PAID_ALREADY : await askForSummary(appointment_id);
+  if (summary === PAID_ALREADY) {
+    await forgetPayment(payment);
+    return { payment, is: 'confirmed', message };
+  }
+  if (isOpen) return { payment, is: 'interrupted', message };
+  const areAnswers = [codeOf(match?.reply), summary].every((code) => code > 0 && code !== BROKEN);
+  const isGivenUp = summary > 0 && isOverdue(payment);
+  return { payment, is: areAnswers || isGivenUp ? 'rejected' : 'unanswered', message };
 }
 
-/** For all that the signed-in patient has paid before. `onBegin` is called when there is anything. */
-export async function confirmTakenPayments(onBegin?: () => void): Promise<Confirmation[]> {
-  const patient_id = await patientId();
-  const own = (await takenPayments()).filter((each) => each.patient_id === patient_id);
+/** For what the signed-in patient has paid before. `onBegin` is called when there is anything. */
+export async function confirmPayments(
+  isMeant: (payment: Payment) => boolean = () => true,
+  onBegin?: () => void,
+): Promise<Confirmation[]> {
+  const patient_id = (await readSession())?.user_id;
+  const own = (await payments()).filter((each) => each.patient_id === patient_id && isMeant(each));
   if (own.length > 0) onBegin?.();
-  return Promise.all(own.map(confirm));
+  return Promise.all(own.map(confirmPayment));
 }

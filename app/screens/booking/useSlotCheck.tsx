@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
+import { reportLostSlot } from '@/components/slots/lostSlots';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
@@ -34,6 +35,7 @@ export function useSlotCheck(navigation: AppNavigation, isFromLink: boolean | un
           containt={setAlertContaint(offer.start_time, offer.selectedDay)}
           positiveAction={() => {
             takeSlot(offer);
+            reportLostSlot();
             setTakenSlot(offer);
             close();
           }}

@@ -6,34 +6,35 @@ import { palette } from '@/core/theme';
 import { kNotableTime } from '@/core/time/clock';
 import { useOnChange } from '@/core/useOnChange';
 import { TakenPaymentNotice } from './TakenPaymentNotice';
-import { type Confirmation, confirmTakenPayments } from './takenPayments';
+import { type Confirmation, confirmPayments } from './takenPayments';
 
 /**
  * At the home: confirms what was paid when nobody could answer. It gives the notice of a payment that
- * was in vain. `onConfirmed` is called when another appointment stands.
+ * was in vain, or that was interrupted. `onConfirmed` is called when another appointment stands.
  */
 export function useTakenPayments(
   navigation: AppNavigation,
   onConfirmed: () => void,
 ): ReactElement | undefined {
-  const [rejected, setRejected] = useState<Confirmation>();
+  const [shown, setShown] = useState<Confirmation>();
 
-  async function confirm() {
+  /** Only who has asked is told that there is no answer yet. */
+  async function confirm(isAsked = false) {
     // A payment page that lies over the home confirms by itself.
     if (!navigation.isFocused()) return;
-    const answers = await confirmTakenPayments();
-    setRejected(answers.find(({ is }) => is === 'rejected'));
+    const answers = await confirmPayments();
+    setShown(answers.find(({ is }) => is !== 'confirmed' && (is !== 'unanswered' || isAsked)));
     if (!answers.some(({ is }) => is === 'confirmed')) return;
     showSnackBar('Booking Confirmed!', palette.successColor, true);
     onConfirmed();
   }
   useOnChange([], () => void confirm());
-  useBusEvent(kNotableTime, confirm);
+  useBusEvent(kNotableTime, () => void confirm());
 
-  if (!rejected) return undefined;
-  const close = () => {
-    setRejected(undefined);
-    void confirm();
+  if (!shown) return undefined;
+  const goOn = (isAsked: boolean) => () => {
+    setShown(undefined);
+    void confirm(isAsked);
   };
-  return <TakenPaymentNotice payment={rejected} onRetry={confirm} onClose={close} />;
+  return <TakenPaymentNotice confirmation={shown} onRetry={goOn(true)} onClose={goOn(false)} />;
 }

@@ -110,12 +110,19 @@ describe('an instant consultation', () => {
   });
 
   it.each([
-    ['10:45:01', 0, false],
-    ['10:44:59', 0, true],
-    ['10:00:00', 1, false],
-  ])('created at %s, paid %s, has expired: %s', (time, payment_complete, isExpired) => {
-    expect(hasExpired({ created_at: `2026-03-18 ${time}`, payment_complete }, now)).toBe(isExpired);
-  });
+    ['10:45:01', 0, undefined, false],
+    ['10:44:59', 0, undefined, true],
+    ['10:30:00', 0, '10:41:00', false],
+    ['10:30:00', 0, '10:39:00', true],
+    ['10:00:00', 1, undefined, false],
+  ])(
+    'created at %s, paid %s, paying since %s, has expired: %s',
+    (time, isPaid, paying, isExpired) => {
+      const tracking = { created_at: `2026-03-18 ${time}`, payment_complete: isPaid };
+      const since = paying && Date.parse(`2026-03-18T${paying}+05:30`);
+      expect(hasExpired(tracking, now, since || undefined)).toBe(isExpired);
+    },
+  );
 
   it('follows the flags, and stays paid after a late answer', () => {
     const details = { login_done: 1, enter_details_done: 1 };

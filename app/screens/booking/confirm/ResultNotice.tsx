@@ -2,6 +2,7 @@ import { emptyFunction } from '@/core/notices/snackbar';
 import { SLOT_TAKEN_TEXT, SLOT_TAKEN_TITLE } from '../AlertLinkTimeExceed';
 import { bookAppointmentObject } from '../journey';
 import { Notice } from '../parts/Notice';
+import { TakenPaymentNotice } from '../TakenPaymentNotice';
 import { confirmedText, startOf } from './bill';
 import { UNKNOWN_ERROR } from './submission';
 import type { Result } from './useSubmission';
@@ -11,9 +12,11 @@ interface Props {
   onEnd: () => void;
   /** The back key. It doesn't lead back behind what has been booked. */
   onBack: () => void;
+  /** Goes on from where it stopped. */
+  onRetry?: () => void;
 }
 
-function textsOf(result: Exclude<Result, { is: 'billed' }>) {
+function textsOf(result: Exclude<Result, { is: 'billed' | 'waiting' }>) {
   switch (result.is) {
     case 'paid already':
       return { title: 'Appointment booked! ', text: result.message ?? '' };
@@ -30,7 +33,11 @@ function textsOf(result: Exclude<Result, { is: 'billed' }>) {
 }
 
 /** How a booking ended that leads to no payment. */
-export function ResultNotice({ result, onEnd, onBack }: Props) {
+export function ResultNotice({ result, onEnd, onBack, onRetry = onEnd }: Props) {
+  if (result.is === 'waiting') {
+    const { confirmation } = result;
+    return <TakenPaymentNotice confirmation={confirmation} onRetry={onRetry} onClose={onEnd} />;
+  }
   if (result.is !== 'billed') {
     return (
       <Notice kind="problem" {...textsOf(result)} button="Okay" onPress={onEnd} onBack={onBack} />

@@ -89,13 +89,16 @@ export const isDue = ({ amount }: Bill): boolean => Number(amount) > 0;
 export const startOf = ({ appointment_start_time, startTime }: BookingRecord): string =>
   getTime(startTime || appointment_start_time);
 
+/** As the patient knows the doctor: of the journey, else of a clinic's booking. */
+export const doctorNameOf = ({ doctorProfile }: ConfirmStepParams, summary?: PaymentSummary) =>
+  doctorProfile ? camelCaseName(doctorProfile.doctor).name : (summary?.doctor_name ?? '');
+
 export function paymentParams(
   bill: Bill,
   params: ConfirmStepParams,
   record: BookingRecord,
 ): PaymentParams {
   const { summary } = bill;
-  const doctor = params.doctorProfile?.doctor;
   return {
     appointment_id: params.appointment_id,
     isFromLink: params.isFromLink,
@@ -112,7 +115,7 @@ export function paymentParams(
     patientName: record.name,
     patientEmail: record.email,
     product_info: bill.receiptName,
-    doctorName: doctor ? camelCaseName(doctor).name : (summary?.doctor_name ?? ''),
+    doctorName: doctorNameOf(params, summary),
     time_slot: startOf(record),
     selectedDay: record.appointment_date ?? params.selectedDay,
     selectedSlot: params.selectedSlot ?? {
@@ -122,9 +125,10 @@ export function paymentParams(
   };
 }
 
-/** Says what has been booked, as far as it is known. */
-export function confirmedText(doctorName: string, day: string | undefined, time: string): string {
-  const on = day ? ` on ${getFormattedDateFromDateStr(day)}` : '';
-  const at = time ? ` at ${time}` : '';
-  return ` Your appointment is successfully scheduled with ${camalize(doctorName)}${on}${at}`;
-}
+/** " on 20 Mar 2026 at 06:00 PM", as far as it is known. */
+export const whenText = (day: string | undefined, time: string | undefined): string =>
+  (day ? ` on ${getFormattedDateFromDateStr(day)}` : '') + (time ? ` at ${time}` : '');
+
+/** Says what has been booked. */
+export const confirmedText = (doctorName: string, day: string | undefined, time: string): string =>
+  ` Your appointment is successfully scheduled with ${camalize(doctorName)}${whenText(day, time)}`;

@@ -39,8 +39,19 @@ test('a reply without an amount is no free visit', () => {
   expect(billOf({ RequestData: { amount: 0 } })).toMatchObject({ amount: 0, receiptName: 'NA' });
 });
 
-test('an advance is shown as such', () => {
-  const bill = billOf({ RequestData: { amount: 529.55, txnid: 'T1', doctor_fee: 900 } })!;
-  const params = paymentParams({ ...bill, summary: { partial_amount: 500 } }, {}, {});
-  expect(feeRows(params)[0]).toEqual({ label: 'Part Fee', amount: 'Rs 500' });
+test.each([
+  [
+    'the whole',
+    0,
+    688.35,
+    { doctor_fee: 690, gst_on_convenience_fee: 5.85, convenience_fee: 32.5 },
+  ],
+  ['an advance', 300, 317.7, { doctor_fee: 690, gst_on_convenience_fee: 2.7, convenience_fee: 15 }],
+])('of %s the rows add up, though there is a discount', (_, partial_amount, amount, fees) => {
+  const bill = billOf({ RequestData: { amount, txnid: 'T1', ...fees } })!;
+  const summary = { partial_amount, total_discount: 40 };
+  const rows = feeRows(paymentParams({ ...bill, summary }, {}, {}));
+  const sum = rows.reduce((all, row) => all + Number(row.amount.replace('Rs ', '')), 0);
+  expect(sum).toBeCloseTo(amount);
+  expect(rows[0].label).toBe(partial_amount ? 'Part Fee' : "'s Consultation Fee");
 });

@@ -1,3 +1,4 @@
+import { reportLostSlot } from '@/components/slots/lostSlots';
 import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
 import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -20,10 +21,17 @@ import {
   placedBooking,
 } from '../journey';
 import type { ConfirmStepParams, PaymentParams } from '../params';
-import { confirmTakenPayments, notConfirmedYet } from '../takenPayments';
+import {
+  type Confirmation,
+  confirmPayments,
+  isOverdue,
+  isPaidFor,
+  type Payment,
+} from '../takenPayments';
 import {
   type Bill,
   billOf,
+  doctorNameOf,
   isResourceOrder,
   type PaymentSummary,
   productParts,
@@ -32,13 +40,16 @@ import {
 
 /** The requests that make a booking real, up to its bill. */
 
-export type Outcome =
+export type Priced =
   | { is: 'billed'; bill: Bill; bookedId?: string }
   /** The patient stays, has been told why, and may press again. */
   | { is: 'refused' }
   | { is: 'failed' }
   /** Of a clinic's link. */
   | { is: 'paid already' | 'too late' | 'taken' | 'error'; message?: string };
+
+/** `waiting`: an earlier payment may be for this very booking. */
+export type Outcome = Priced | { is: 'waiting'; confirmation: Confirmation };
 
 export const UNKNOWN_ERROR = 'Something went wrong!';
 const STANDS =
@@ -70,6 +81,12 @@ function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): voi
 const wording = (body: object) =>
   JSON.stringify(Object.entries(body).sort(([one], [other]) => (one < other ? -1 : 1)));
 
+const namesOf = ({
+  patientName = '',
+  doctorName = '',
+}: Pick<Payment, 'patientName' | 'doctorName'>) =>
+  [patientName, doctorName].map((name) => name.trim().toLowerCase()).join();
+
 /**
  * Books and prices. What has been booked word for word in this journey is only priced again, as long
  * as it stands.
@@ -80,12 +97,10 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
   const new_patient = addNewPatient ? 'True' : 'False';
   const body = { new_patient, whatsapp_consent, whatsapp_number, ...record };
   // What was paid for, and not confirmed yet, may be this very booking: nobody books it once more.
-  const earlier = await confirmTakenPayments();
-  const unanswered = earlier.find(({ is }) => is === 'unanswered');
-  if (unanswered) {
-    showSnackBar(notConfirmedYet(unanswered), palette.red2);
-    return { is: 'refused' };
-  }
+  const visit = namesOf({ patientName: record.name, doctorName: doctorNameOf(params) });
+  const earlier = await confirmPayments((each) => namesOf(each) === visit && !isOverdue(each));
+  const waiting = earlier.find(({ is }) => is === 'unanswered' || is === 'interrupted');
+  if (waiting) return { is: 'waiting', confirmation: waiting };
   if (earlier.some(({ is }) => is === 'confirmed')) return { is: 'paid already', message: STANDS };
   if (placedBooking && wording(placedBooking.body) === wording(body)) {
     const outcome = await price(placedBooking);
@@ -96,6 +111,9 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
   const booked = await ask(() => bookAppointment(body), { say: false });
   if (!booked.ok) {
     if (![500, 504].includes(Number(booked.reply?.statusCode))) return { is: 'failed' };
+    // Whatever holds the slot, this journey can't book it: the next press finds another one.
+    keepPlacedBooking(undefined);
+    reportLostSlot();
     showSnackBar(booked.message, palette.red2);
     return { is: 'refused' };
   }
@@ -107,12 +125,12 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
 }
 
 /** Prices once more what waits for its payment, and so finds out whether it still stands. */
-export const priceAgain = ({ appointment_id }: PaymentParams): Promise<Outcome> =>
+export const priceAgain = ({ appointment_id }: PaymentParams): Promise<Priced> =>
   appointment_id === undefined && placedBooking
     ? price(placedBooking)
     : forPhysicalConsultationBooking(appointment_id);
 
-async function price(placed: PlacedBooking): Promise<Outcome> {
+async function price(placed: PlacedBooking): Promise<Priced> {
   const { appointment_id, body: booking, placed_at } = placed;
   const { clinic_id, meeting_id } = booking;
   const body = {
@@ -128,7 +146,10 @@ async function price(placed: PlacedBooking): Promise<Outcome> {
   }
   const bill = hash.ok && billOf(hash.reply);
   if (!bill) {
-    const isPaid = Number(hash.reply.statusCode) === PAID_ALREADY;
+    // It no longer waits for its payment, so its slot is nobody's own any more.
+    keepPlacedBooking(undefined);
+    const isPaid =
+      Number(hash.reply.statusCode) === PAID_ALREADY || (await isPaidFor(appointment_id));
     return { is: isPaid ? 'paid already' : 'error', message: hash.message };
   }
   reportInstantStep(3);
@@ -146,7 +167,7 @@ const linkProblems: Record<number, 'paid already' | 'too late' | 'taken' | undef
 export async function forPhysicalConsultationBooking(
   appointment_id?: string,
   since = Date.now(),
-): Promise<Outcome> {
+): Promise<Priced> {
   const answer = await ask(() => getPaymentSummaryInclinic({ appointment_id }), {
     say: false,
     fallback: UNKNOWN_ERROR,

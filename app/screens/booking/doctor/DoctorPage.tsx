@@ -6,6 +6,7 @@ import { FailedView } from '@/components/lists/FailedView';
 import { CalendarRow } from '@/components/slots/CalendarRow';
 import { ConsultationTypeSearchList } from '@/components/slots/ConsultationTypeSearchList';
 import { DateSelectorStrip } from '@/components/slots/DateSelectorStrip';
+import { useLostSlots } from '@/components/slots/lostSlots';
 import { PickerRow } from '@/components/slots/PickerRow';
 import { useDayStrip } from '@/components/slots/useDayStrip';
 import { CONSULTATION_TYPE, CONSULTATION_TYPE_LIST } from '@/core/constants';
@@ -60,7 +61,8 @@ export function DoctorPage({ navigation, params, returns }: Props) {
   const offer = useOffer(params);
   const strip = useDayStrip();
   const followUp = useFollowUp(offer, patientId ?? undefined);
-  const day = useDaySlots(offer, followUp, strip.currentDate, returns);
+  const lostSlots = useLostSlots(navigation);
+  const day = useDaySlots(offer, followUp, strip.currentDate, returns + lostSlots);
   const slots = day.face === 'ready' ? day.data : undefined;
   const choice = useSlotChoice(slots);
   const [isVarified, setIsVarified] = useState(false);

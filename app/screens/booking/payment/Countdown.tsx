@@ -11,12 +11,18 @@ const ALLOWED = 20 * MINUTE;
 const secondsUntil = (moment: number) =>
   Math.min(ALLOWED / 1000 - 1, Math.max(0, Math.floor((moment - Date.now()) / 1000)));
 
+interface Props {
+  /** When the time to pay began. */
+  since: number;
+  isStopped: boolean;
+}
+
 /**
- * The time left to pay in, as it is shown. It runs from the booking, however often the page is opened,
- * and only urges: nothing ends with it.
+ * The time left to pay in. It runs from the booking, however often the page is opened, and only urges:
+ * nothing ends with it.
  */
-export function usePaymentTime(isStopped: boolean, since = Date.now()): string {
-  const [countDown] = useState(() => Math.floor(since / 1000) * 1000 + ALLOWED);
+export function Countdown({ since, isStopped }: Props) {
+  const countDown = Math.floor(since / 1000) * 1000 + ALLOWED;
   const [seconds, setSeconds] = useState(() => secondsUntil(countDown));
   const isRunning = !isStopped && seconds > 0;
   useEffect(() => {
@@ -24,17 +30,13 @@ export function usePaymentTime(isStopped: boolean, since = Date.now()): string {
     const timer = setInterval(() => setSeconds(secondsUntil(countDown)), 1000);
     return () => clearInterval(timer);
   }, [isRunning, countDown]);
-  return convertTimeForPayment(seconds);
-}
-
-export function Countdown({ timerString }: { timerString: string }) {
   return (
     <View style={styles.bar}>
       <Icon name="timer-outline" size={20} color={palette.white} />
       <Text style={styles.text}>
         {'Please complete your payment within '}
         <Text variant="strong" style={styles.time}>
-          {timerString.replaceAll(' ', '\u00a0')}
+          {convertTimeForPayment(seconds).replaceAll(' ', '\u00a0')}
         </Text>
       </Text>
     </View>

@@ -47,7 +47,8 @@ export function PaymentResult({ outcome, params, onClose, onRetry, onBack, onHom
       );
     case 'rejected':
     case 'unanswered':
-      return <TakenPaymentNotice payment={outcome} onRetry={onRetry} onClose={onHome} />;
+    case 'interrupted':
+      return <TakenPaymentNotice confirmation={outcome} onRetry={onRetry} onClose={onHome} />;
     case 'refused':
       return null;
     case 'error': {

@@ -85,8 +85,11 @@ export type InClinicBookingPayload = ReturnType<typeof inClinicBookingPayload>;
 
 const SAYS_NOTHING = 'a problem occured while executing your request.';
 
+/** With this code the backend says that a new patient is none. */
+export const KNOWN_PATIENT = 504;
+
 export function refusalText({ statusCode, message, errorMessage }: Partial<ServiceReply>): string {
-  if (Number(statusCode) === 504) return 'This patient already exists.';
+  if (Number(statusCode) === KNOWN_PATIENT) return 'This patient already exists.';
   const text = String(message || errorMessage || '');
   const isOfUse = text !== '' && text.toLowerCase() !== SAYS_NOTHING && Number(statusCode) !== 540;
   return isOfUse ? text : 'Something went wrong.';

@@ -1,3 +1,4 @@
+import { reportLostSlot } from '@/components/slots/lostSlots';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
@@ -13,6 +14,7 @@ import {
   type BookingContext,
   type InClinicBookingPayload,
   inClinicBookingPayload,
+  KNOWN_PATIENT,
   refusalText,
 } from './bookingRequest';
 import { isNewPatient } from './patientRecord';
@@ -47,6 +49,7 @@ async function bookApptPhysicalConsultation(body: InClinicBookingPayload, isReso
     isResource ? resourceBooking(body) : bookPhysicalApptAddDetails(body, Boolean(body.clinic_id));
   const { ok, reply, message } = await ask(() => inTurn(send), { say: false });
   if (ok && reply.appointment_id) return String(reply.appointment_id);
+  if (reply && Number(reply.statusCode) !== KNOWN_PATIENT) reportLostSlot();
   showSnackBar(reply ? refusalText(ok ? {} : reply) : message, palette.lightRed);
   return undefined;
 }

@@ -4,6 +4,7 @@ import { Switch } from '@/components/form/Switch';
 import { Loaded } from '@/components/lists/Loaded';
 import { CalendarRow } from '@/components/slots/CalendarRow';
 import { DateSelectorStrip } from '@/components/slots/DateSelectorStrip';
+import { useLostSlots } from '@/components/slots/lostSlots';
 import { NextAvailableLink } from '@/components/slots/NextAvailableLink';
 import { PickerRow } from '@/components/slots/PickerRow';
 import { Text } from '@/components/Text';
@@ -71,6 +72,7 @@ export function PhysicalConsultationScreen({
   const [cardId, setCardId] = useState<SelectedProcedure['id']>();
   const [choices, setChoices] = useState(0);
   const [holds] = useState(() => new Newest());
+  const lostSlots = useLostSlots(navigation);
   const entry = offered.entries[entryIndex];
   const card = hasCards(mode)
     ? (procedures.find(({ id }) => id === cardId) ?? procedures[0])
@@ -80,7 +82,7 @@ export function PhysicalConsultationScreen({
     wanted,
     date: day,
     hidesPassed: strip.turn > 0 && (hasCards(mode) || choices === 0),
-    turn: strip.turn + choices,
+    turn: strip.turn + choices + lostSlots,
   });
 
   // A customised time belongs to the day and the consultation for which it was made.

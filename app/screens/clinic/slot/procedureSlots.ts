@@ -1,3 +1,4 @@
+import { reportLostSlot } from '@/components/slots/lostSlots';
 import { ask, type Newest } from '@/core/requests/ask';
 import { currentActing } from '@/core/session/currentActing';
 import { UserData } from '@/core/session/userData';
@@ -42,5 +43,7 @@ export async function giveSlot(
       blockSlot({ ...order, doctor_id: card.doctor_id, slot_id: slot.id, cancelToken }),
     { newest: holds, say: false },
   );
-  if (!hold.ok) putProcedures(withRefusedSlot(chosen(), slot));
+  if (hold.ok) return;
+  putProcedures(withRefusedSlot(chosen(), slot));
+  if (hold.reply) reportLostSlot();
 }

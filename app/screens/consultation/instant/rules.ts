@@ -4,6 +4,8 @@ import type { CallAppointment } from '../params';
 
 /** How long an instant consultation lasts, and how long its link waits for the payment. */
 const INSTANT_MS = 15 * MINUTE;
+/** What the payment page promises the patient. */
+const PAYING_MS = 20 * MINUTE;
 
 export const PHONE_PREFIX = '+91 ';
 export const PHONE_LENGTH = PHONE_PREFIX.length + 10;
@@ -62,8 +64,18 @@ export function progressAfter(before: Progress, tracking: InstantConsultTracking
   };
 }
 
-export const hasExpired = (tracking: InstantConsultTracking, now: number): boolean =>
-  !isSet(tracking.payment_complete) && now - indiaMs(tracking.created_at ?? '') > INSTANT_MS;
+export const isPaying = (tracking: InstantConsultTracking): boolean =>
+  isSet(tracking.payment_initiation_done) && !isSet(tracking.payment_complete);
+
+/** Whether a link has waited too long. Nobody is cut off while paying. */
+export const hasExpired = (
+  { created_at = '', payment_complete }: InstantConsultTracking,
+  now: number,
+  payingSince = 0,
+): boolean =>
+  !isSet(payment_complete) &&
+  now - indiaMs(created_at) > INSTANT_MS &&
+  now - payingSince > PAYING_MS;
 
 /** Which halves of the lines on the two sides of a step are solid. */
 export function connectors(steps: StepStatus[], index: number) {

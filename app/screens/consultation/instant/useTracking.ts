@@ -6,7 +6,13 @@ import { EveryTenSecs } from '@/core/time/clock';
 import { useOnChange } from '@/core/useOnChange';
 import { instantConsultationStatus } from '@/services/consultation';
 import { patientConsultationTracking } from '@/services/practice';
-import { hasExpired, type InstantConsultTracking, noProgress, progressAfter } from './rules';
+import {
+  hasExpired,
+  type InstantConsultTracking,
+  isPaying,
+  noProgress,
+  progressAfter,
+} from './rules';
 
 const plainly = { tone: palette.darkGrey };
 
@@ -15,6 +21,7 @@ export function useTracking(instant_consult_id: string | number) {
   const [progress, setProgress] = useState(noProgress);
   const [isCancelled, setIsCancelled] = useState(false);
   const known = useRef(progress);
+  const payingSince = useRef<number>(undefined);
 
   const poll = async () => {
     if (known.current.appointment) return;
@@ -23,7 +30,9 @@ export function useTracking(instant_consult_id: string | number) {
     if (!tracking) return;
     known.current = progressAfter(known.current, tracking);
     setProgress(known.current);
-    if (known.current.appointment || !hasExpired(tracking, Date.now())) return;
+    const now = Date.now();
+    if (isPaying(tracking)) payingSince.current ??= now;
+    if (known.current.appointment || !hasExpired(tracking, now, payingSince.current)) return;
     const body = { instant_consult_id, is_cancelled: true };
     if ((await ask(() => instantConsultationStatus(body), plainly)).ok) setIsCancelled(true);
   };
