@@ -36,6 +36,7 @@ export function serveApi(app: FastifyInstance, practice: Practice, catalogue: Ca
         ? { status: fault.http ?? 200, body: fault.reply ?? { message: 'Broken on request' } }
         : await answer(practice, catalogue, path, request);
     practice.journal.addCall(call(operation, request, answered));
+    if (fault?.lost) return breakLine(request, response);
     return response.code(answered.status).send(answered.body);
   });
 }

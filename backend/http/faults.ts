@@ -9,6 +9,8 @@ export interface Fault {
   wait?: () => Promise<void>;
   /** The connection breaks without an answer. */
   drop?: boolean;
+  /** The same after the request was carried out. */
+  lost?: boolean;
   /** An HTTP status in place of the answer. */
   http?: number;
   /** A body in place of the answer, such as a refusal. */

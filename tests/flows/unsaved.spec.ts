@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answered, openPrescription, stopAutosave } from './prescribing';
-import { expect, expectRoute, test } from './support';
+import { expect, expectRoute, press, test } from './support';
+import { typeInto } from './typing';
 
 const notes = (page: Page) => page.getByRole('textbox', { name: 'Doctor Personal Notes' }).last();
 
@@ -34,6 +35,23 @@ test('a browser asks before it closes a page with unsaved text, and the text is 
   expect(asked).toHaveLength(1);
 });
 
+test('the text is also saved when the page closes all the same', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  const { prescription } = await openPrescription(page, backend, { route: 'FollowUpDoctorNotes' });
+  const { chief_complaints } = structuredClone(prescription!.sections);
+  page.on('dialog', (dialog) => dialog.accept());
+  await notes(page).fill('Less salt');
+  const closed = page.waitForEvent('close');
+  await page.close({ runBeforeUnload: true });
+  await closed;
+  await expect.poll(() => prescription!.sections.doctor_notes).toBe('Less salt');
+  expect(prescription!.sections).toMatchObject({ chief_complaints });
+});
+
 test("a patient's link ends the doctor's session once the last words are saved, or not at all", async ({
   page,
   backend,
@@ -59,4 +77,34 @@ test("a patient's link ends the doctor's session once the last words are saved, 
   await follow();
   await expectRoute(page, 'PatientLogin');
   expect(prescription!.sections.doctor_notes).toBe('Less salt');
+});
+
+test('a word is typed to its end after a look elsewhere, and outlives an expired session', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  const route = 'PatientHistoryDiagnosis';
+  const { prescription, doctor_id } = await openPrescription(page, backend, { route });
+  const complaints = page.getByRole('textbox', { name: 'Chief Complaints', exact: true }).last();
+  const stored = () => prescription!.sections.chief_complaints.at(-1)?.title;
+  const lookElsewhere = async () => {
+    await complaints.dispatchEvent('focusout');
+    await page.evaluate(() => window.noverraDevice.setAppState('background'));
+  };
+  await complaints.pressSequentially('Diab');
+  await lookElsewhere();
+  await expect.poll(stored).toBe('Diab');
+  await complaints.pressSequentially('etes');
+  await expect(complaints).toHaveValue('Diabetes');
+
+  backend.practice.signIn.endSessions(doctor_id);
+  await lookElsewhere();
+  await expectRoute(page, 'Login');
+  await press(page, 'Doctor Login');
+  await typeInto(page.getByRole('textbox', { name: 'Enter Phone Number' }), '9876500001');
+  await typeInto(page.getByRole('textbox', { name: 'Enter Password' }), 'namaste');
+  await press(page, 'Continue');
+  await expect.poll(stored).toBe('Diabetes');
 });

@@ -1,27 +1,40 @@
 import { GlobalLoader } from '@/core/notices/loaders';
+import { pause } from '@/core/pause';
+import { REFUSAL_MS } from '@/core/session/landing';
 import { guardSession } from '@/core/session/sessionGuard';
+import { watchUserData } from '@/core/session/userData';
 import { showAlert } from '@/platform/alert';
 import { watchAppState } from '@/platform/appState';
 import { askBeforeClosing } from '@/platform/pageClosing';
-import { isAnythingOwed, saveAllOwed } from '@/screens/prescription/owedSave';
-import { finishTyping } from '@/screens/prescription-sections/frame/typing';
+import {
+  giveBackOwed,
+  isAnythingOwed,
+  keepOwed,
+  saveAllOwed,
+  saveBeforeClosing,
+} from '@/screens/prescription/owedSave';
+import { finishTyping, inMidWord } from '@/screens/prescription-sections/frame/typing';
+import { isLoggedIn } from '@/services/headers';
 
 const PATIENCE_MS = 15_000;
 
 /** What was typed is saved before the application, its page or the session goes. */
 export function keepUnsavedWork(): void {
   watchAppState((state) => {
-    if (state !== 'background') return;
-    finishTyping();
-    void saveAllOwed();
+    if (state === 'background') void inMidWord(saveAllOwed);
   });
-  askBeforeClosing(() => {
+  askBeforeClosing(() =>
+    inMidWord(() => {
+      const isOwed = isAnythingOwed();
+      if (isOwed) void saveBeforeClosing();
+      return isOwed;
+    }),
+  );
+  guardSession(endOnceSaved, () => {
     finishTyping();
-    const isOwed = isAnythingOwed();
-    if (isOwed) void saveAllOwed();
-    return isOwed;
+    keepOwed();
   });
-  guardSession(endOnceSaved);
+  watchUserData(giveBackOwed);
 }
 
 async function endOnceSaved(end: () => void): Promise<void> {
@@ -34,8 +47,10 @@ async function endOnceSaved(end: () => void): Promise<void> {
   });
   const isSaved = await Promise.race([saveAllOwed(), patience]);
   clearTimeout(timer);
+  // An expired session may be the reason. It keeps what it owes, and no question stands over "Login".
+  if (!isSaved) await pause(REFUSAL_MS);
   GlobalLoader.hideLoader();
-  if (isSaved) return end();
+  if (isSaved || !isLoggedIn()) return end();
   showAlert('Changes not saved yet', 'What you wrote last is lost if you leave now.', [
     { text: 'Stay', style: 'cancel' },
     { text: 'Try Again', onPress: () => void endOnceSaved(end) },

@@ -12,7 +12,7 @@ export const PRACTICE_HOME = 'MultipleDoctorAccountDashboardScreen';
 /** A line that is neither up nor down must not keep a doctor from the home, which loads by itself. */
 const PATIENCE_MS = 10_000;
 /** A refused token ends the session a moment after the refusal; the home is not opened before that. */
-const REFUSAL_MS = 300;
+export const REFUSAL_MS = 300;
 
 /** An older list is not of this landing: its home was never opened. */
 const FRESH_MS = 10_000;

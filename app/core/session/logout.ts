@@ -12,7 +12,7 @@ import { unsubscribeWebSocket } from '@/screens/dashboard/socket';
 import { resetAuthHeader } from '@/services/headers';
 import { resetStaffAccessPermissions } from './permissions';
 import { clearSession } from './session';
-import { endSession } from './sessionGuard';
+import { endExpiredSession, endSession } from './sessionGuard';
 import type { SplashNavigation } from './splashNavigation';
 import { setUserData } from './userData';
 
@@ -26,7 +26,7 @@ const CLINIC_SELECTION = 'ClinicModulePersister';
  */
 export function handleLogout(splash: SplashNavigation, isAskedFor?: boolean): void {
   if (isAskedFor) endSession(() => logOut(splash, true));
-  else logOut(splash, false);
+  else endExpiredSession(() => logOut(splash, false));
 }
 
 function logOut(splash: SplashNavigation, isAskedFor: boolean): void {

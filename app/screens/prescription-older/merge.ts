@@ -1,19 +1,20 @@
 import { doseText, readDose } from '@/screens/prescription/drugText';
 import type { Sheet } from '@/screens/prescription/sheets';
-import type { SavePrescriptionRequest } from './request';
+import { isUnit, type SavePrescriptionRequest } from './request';
 
 /** The parts of a save that several devices may have written. */
-type Text = Pick<
-  SavePrescriptionRequest,
-  | 'complaints'
-  | 'diagnosis'
-  | 'follow_up_date'
-  | 'lab_results'
-  | 'medication'
-  | 'relevance_history'
-  | 'suggested_investigations'
-  | 'doctor_notes'
->;
+const parts = [
+  'complaints',
+  'diagnosis',
+  'follow_up_date',
+  'lab_results',
+  'medication',
+  'relevance_history',
+  'suggested_investigations',
+  'doctor_notes',
+] as const;
+
+type Text = Pick<SavePrescriptionRequest, (typeof parts)[number]>;
 
 const parsed = (fields: Sheet['fields']) =>
   Object.fromEntries(
@@ -23,6 +24,13 @@ const parsed = (fields: Sheet['fields']) =>
 /** What the editor opened on, or has saved since. Nothing when it did not open on what is stored. */
 export const openedOn = ({ fields }: Sheet): Text | undefined =>
   fields.complaints === undefined ? undefined : (parsed(fields) as Text);
+
+/** Whether anything stands in it, whatever was measured beside it. */
+export const isWritten = (text: Partial<Text>): boolean =>
+  parts.some((name) => {
+    const value = text[name];
+    return typeof value === 'string' ? value.trim() : value?.length;
+  });
 
 /** A save without an answer: it may be stored, or still arrive. */
 interface Sent<Part> {
@@ -37,12 +45,13 @@ export const sentUnanswered = ({ unansweredFields }: Sheet): Sent<Text>[] =>
 
 /**
  * A text comes back from the backend without the blanks at its ends, a dose as its parts are joined, and
- * a drug with the id and the unit that its words stand for.
+ * a drug with the id and the unit that its words stand for. A unit without a count is no duration.
  */
 const asStored = (value: unknown): string | undefined =>
   JSON.stringify(value, (name, part) => {
     if (name === 'drug_id' || name === 'freqUnit') return undefined;
     if (typeof part !== 'string') return part;
+    if (name === 'duration' && isUnit(part.trim())) return '';
     return name === 'frequency' ? doseText(readDose(part)) : part.trim();
   });
 

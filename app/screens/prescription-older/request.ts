@@ -5,6 +5,8 @@ import type { LegacyDrugRow, OlderPrescriptionState, TextRow } from './state';
 
 const units = ['days', 'weeks', 'months'];
 
+export const isUnit = (text: string): boolean => units.includes(text);
+
 const unitWords =
   /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?)\b/i;
 

@@ -10,11 +10,12 @@ import { AUTOSAVE_TICK_MS } from '@/screens/prescription/autosave';
 import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import {
   answered,
+  areFieldsOwed,
   beginSheet,
   leaveBehind,
   leftOf,
   noteStored,
-  owedFields,
+  putBy,
   settle,
   sheetOf,
   takeUp,
@@ -22,7 +23,7 @@ import {
 import { vitalsToSave } from '@/screens/prescription/vitalsSaving';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
-import { laidOver, openedOn, sentUnanswered } from './merge';
+import { isWritten, laidOver, openedOn, sentUnanswered } from './merge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
 import { convertToReducerObjPrescription, type OlderTextual } from './saved';
 import { NOT_SAVED, type OlderPrescriptionState } from './state';
@@ -54,8 +55,18 @@ function begin(request: SavePrescriptionRequest, state: OlderPrescriptionState):
   return save;
 }
 
+/**
+ * Nothing stands in it, and nothing did before: measurements alone, which have a road of their own, make no
+ * prescription. Nor does a prefill that was switched off make a stored one empty.
+ */
+function isBlank(request: SavePrescriptionRequest): boolean {
+  const sheet = sheetOfVisit(idOf(request));
+  if (sheet.areFieldsUncertain || isWritten(request)) return false;
+  return !!sheet.isDiscarded || !isWritten(openedOn(sheet) ?? {});
+}
+
 const isOwed = (request: SavePrescriptionRequest): boolean =>
-  Object.keys(owedFields(sheetOfVisit(idOf(request)), contentOf(request))).length > 0;
+  !isBlank(request) && areFieldsOwed(sheetOfVisit(idOf(request)), contentOf(request));
 
 /** Whether the backend has exactly this prescription. */
 export const isSaved = (state: OlderPrescriptionState): boolean =>
@@ -67,6 +78,11 @@ export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>
 
 export function markOpen(appointmentId: string | number, isOpen: boolean): void {
   sheetOfVisit(appointmentId).isOpen = isOpen;
+}
+
+/** To be told when the doctor has given up all that stands in the form, or fills it anew. */
+export function markDiscarded(appointmentId: string | number, isDiscarded: boolean): void {
+  sheetOfVisit(appointmentId).isDiscarded = isDiscarded;
 }
 
 /** To be told what an editor opens on: that much is saved. */
@@ -91,10 +107,24 @@ export async function stillUnsaved(
   return leftOf(appointmentId, isOlder);
 }
 
+/** Whether a closed editor still holds what the backend may lack. */
+export const isLeftUnsaved = (appointmentId: string | number): boolean =>
+  leftOf(appointmentId, isOlder) !== undefined;
+
+/** Whether the editor found anything when it opened, or has saved since. */
+export const wasStored = (appointmentId: string | number): boolean =>
+  isWritten(openedOn(sheetOfVisit(appointmentId)) ?? {});
+
+type Opening = 'isFromVideoCall' | 'isFromMyPatientsDetail' | 'showSessionExtensionPopUp';
+
 /** What was left unsaved, in an editor that may have been opened from somewhere else this time. */
 export function resumed(
   unsaved: OlderPrescriptionState,
-  { isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp }: OlderPrescriptionState,
+  {
+    isFromVideoCall,
+    isFromMyPatientsDetail,
+    showSessionExtensionPopUp,
+  }: Pick<OlderPrescriptionState, Opening>,
 ): OlderPrescriptionState {
   return { ...unsaved, isFromVideoCall, isFromMyPatientsDetail, showSessionExtensionPopUp };
 }
@@ -153,7 +183,10 @@ async function send({ request, state }: Save, open: OpenState, isAsked: boolean)
       const reply = await answered(sheet, { written, posted: { ...written, ...text } }, () =>
         savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
       );
-      if (isOk(reply)) noteStored(sheet, written);
+      if (isOk(reply)) {
+        noteStored(sheet, written);
+        sheet.isDiscarded = false;
+      }
       return reply;
     });
   const answer = await ask(post, { say: false, fallback: 'Save Prescription Failed' });
@@ -189,23 +222,28 @@ export async function saveAfterPause(
   if (isNewest) await send(save, () => run.getState().PresciptionIntitals, false);
 }
 
+/** What the editor holds, for saves without it. */
+function leftIn(request: SavePrescriptionRequest, state: OlderPrescriptionState, open: OpenState) {
+  const newest = begin(request, state);
+  const save = async () => {
+    const { ok, reply, message } = await send(newest, open, false);
+    if (ok) return undefined;
+    return (reply && message) || 'Save Prescription Failed';
+  };
+  return { appointment_id: idOf(state), state, save };
+}
+
 /** No minute check follows this save, and no line shows how it went: it speaks and tries again itself. */
 export async function saveOnLeaving(
   request: SavePrescriptionRequest,
   left: OlderPrescriptionState,
   run: WorkerRun,
 ): Promise<void> {
-  const save = begin(request, left);
-  const attempt = async () => {
-    const open = () => run.getState().PresciptionIntitals;
-    const { ok, reply, message } = await send(save, open, false);
-    if (ok) return undefined;
-    return (reply && message) || 'Save Prescription Failed';
-  };
-  const failure = await leaveBehind(sheetOfVisit(idOf(left)), {
-    appointment_id: idOf(left),
-    state: left,
-    save: attempt,
-  });
+  const open = () => run.getState().PresciptionIntitals;
+  const failure = await leaveBehind(sheetOfVisit(idOf(left)), leftIn(request, left, open));
   if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }
+
+/** Keeps what is open for the next login. */
+export const putByOpen = (open: OpenState): void =>
+  putBy(sheetOfVisit(idOf(open())), leftIn(saveRequest(open(), UserData), open(), open));

@@ -10,7 +10,12 @@ import { type Need, runLoad } from '@/core/requests/load';
 import { palette } from '@/core/theme';
 import { storedVitals } from '@/screens/prescription/vitalsSaving';
 import { convertToReducerObjPrescription } from '@/screens/prescription-older/saved';
-import { afterOlderSaves, resumed, stillUnsaved } from '@/screens/prescription-older/saving';
+import {
+  afterOlderSaves,
+  resumed,
+  stillUnsaved,
+  wasStored,
+} from '@/screens/prescription-older/saving';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { getPrescriptionRev2, viewPrescription } from '@/services/prescriptionOutput';
 import { asOneWrite } from '@/services/unanswered';
@@ -94,8 +99,8 @@ interface EditManner {
 type StoredErx = Pick<PrescriptionFileItem, 'appointment_id' | 'prescription_id'>;
 
 /**
- * What the older editor opens on: what is stored once all saves of the visit have ended, and a blank form
- * only when it has nothing. Without an answer there is nothing to open, which is said.
+ * What the older editor opens on: what it still holds, else what is stored once all saves of the visit have
+ * ended, and a blank form only when it has nothing. Without an answer there is nothing to open, which is said.
  */
 export async function readErx(
   { appointment_id = '', prescription_id }: StoredErx,
@@ -109,11 +114,17 @@ export async function readErx(
       : viewPrescription({ appointment_id });
   const load = async (need: Need) => {
     const unsaved = await stillUnsaved(appointment_id);
+    // What the backend lacks is newer than its copy, which can't be had on a lost line.
+    if (unsaved) {
+      const opening = { isFromMyPatientsDetail, isFromVideoCall: false };
+      const reducerObj = resumed(unsaved, { ...opening, showSessionExtensionPopUp: false });
+      return { reducerObj, isPreviousLoaded: wasStored(appointment_id) };
+    }
     const reply = await need(() => afterOlderSaves(appointment_id, read), {
       none: [NO_PRESCRIPTION],
     });
     const isUnwritten = !reply || (!prescription_id && holdsOnlyPapers(reply));
-    const stored = convertToReducerObjPrescription(
+    const reducerObj = convertToReducerObjPrescription(
       isUnwritten ? {} : textualOf(reply),
       false,
       appointment_id,
@@ -121,7 +132,6 @@ export async function readErx(
       isFromMyPatientsDetail,
       await storedVitals({ appointment_id }),
     );
-    const reducerObj = unsaved ? resumed(unsaved, stored) : stored;
     return { reducerObj, isPreviousLoaded: countsPapers ? reply !== undefined : !isUnwritten };
   };
   return inOneGo(load, opening, failureText);

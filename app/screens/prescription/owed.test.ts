@@ -1,12 +1,15 @@
 import { AppStore } from '@/core/store/store';
-import type { Appointment } from '../../../backend/records';
+import * as services from '@/services/prescription';
+import type { Appointment, Prescription } from '../../../backend/records';
 import { dispatch, testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
 import { parseDrugRespToReducer } from './drugRows';
 import { closeEditor } from './jobs/leftBehind';
+import { isAnythingOwed, saveAllOwed } from './owedSave';
 import { forceSave, saveDrugList } from './save';
 import {
   RESET_PRESCRIPTION_REDUCER,
+  SET_DIAGNOSIS,
   SET_DOCTOR_NOTES,
   SET_FAMILY_HISTORY,
   SET_MEDICATION,
@@ -67,6 +70,61 @@ test('what another device has changed stays where this one has changed nothing',
     family_history: [{ title: 'Asthma' }],
   });
 });
+
+test('a save sends everything, the vaccine notes of another device from where they are kept', async () => {
+  const { prescription, TEXT } = await open();
+  const { chief_complaints } = prescription.sections;
+  prescription.sections.vaccine_notes = 'Due in May';
+  const { editPrescription } = services;
+  jest.spyOn(services, 'editPrescription').mockImplementationOnce(async (query) => {
+    const reply = await editPrescription(query);
+    const { vaccine_notes, ...textual } = reply.prescription_data.textual;
+    return { ...reply, prescription_data: { textual } } as typeof reply;
+  });
+  dispatch(SET_DOCTOR_NOTES, 'Less salt');
+  expect(await forceSave()).toBe(true);
+  const [{ body }] = calls(TEXT);
+  expect(body).toMatchObject({
+    doctor_notes: 'Less salt',
+    vaccine_notes: 'Due in May',
+    chief_complaints,
+    medication: [{ drug_name: 'A' }, { drug_name: 'B' }, { drug_name: 'C' }],
+  });
+});
+
+/** All that the patient is told, or taken. */
+const heldNow = (prescription: Prescription) => {
+  const { doctor_notes, doctor_diagnosis } = prescription.sections;
+  const drugs = prescription.drugs.flatMap((row) => (row.deleted_at ? [] : row.drug));
+  return [doctor_notes, doctor_diagnosis.map(({ title }) => title).join(), drugs.join()];
+};
+
+test.each([
+  ['saved again', () => forceSave()],
+  ['left', () => closeEditor(AppStore)],
+  ['sent to the background', () => saveAllOwed()],
+])(
+  'what was taken back after a save without an answer is taken back, when it is %s',
+  async (_, go) => {
+    const { prescription, TEXT, DRUGS } = await open();
+    const before = heldNow(prescription);
+    const { medication, diagnosis, doctorNotes } = state();
+    for (const operation of [TEXT, DRUGS]) practice.faults.add({ operation, times: 1, lost: true });
+    write(...medication, newDrug('Warfarin'));
+    dispatch(SET_DOCTOR_NOTES, 'Old');
+    dispatch(SET_DIAGNOSIS, [{ title: 'Stroke', description: '' }]);
+    expect(await forceSave()).toBe(false);
+    expect(heldNow(prescription)).toEqual(['Old', 'Stroke', 'A,B,C,Warfarin']);
+
+    write(...state().medication.slice(0, 3));
+    dispatch(SET_DOCTOR_NOTES, doctorNotes);
+    dispatch(SET_DIAGNOSIS, diagnosis);
+    expect(isAnythingOwed()).toBe(true);
+    await go();
+    expect(heldNow(prescription)).toEqual(before);
+    expect(isAnythingOwed()).toBe(false);
+  },
+);
 
 test('a save that was given up and arrives late is undone before the preview', async () => {
   const { prescription, held, TEXT, DRUGS } = await open();

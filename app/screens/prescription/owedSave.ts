@@ -1,14 +1,19 @@
 import { ask } from '@/core/requests/ask';
-import { UserData } from '@/core/session/userData';
+import { actingUserId, UserData, type UserRecord } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { sender } from '@/screens/prescription-older/request';
-import { isOpenInEditor, isSaved, saveOpen } from '@/screens/prescription-older/saving';
-import { hasText } from '@/screens/prescription-older/state';
+import {
+  isOpenInEditor,
+  isSaved,
+  putByOpen as putOlderByOpen,
+  saveOpen,
+} from '@/screens/prescription-older/saving';
 import { getRequestObjSavePrescription } from '@/screens/prescription-older/worker';
-import { isOwed } from './jobs/saving';
+import { putByOpen } from './jobs/leftBehind';
+import { beforeClosing, isOwed } from './jobs/saving';
 import { forceSave } from './save';
-import { isAnythingLeft, settle } from './sheets';
-import { saveVitals, visitsOwingVitals } from './vitalsSaving';
+import { copiesOfLeft, isAnythingLeft, restoreLeft, settle } from './sheets';
+import { copyOfOwedVitals, restoreOwedVitals, saveVitals, visitsOwingVitals } from './vitalsSaving';
 
 const olderState = () => AppStore.getState().PresciptionIntitals;
 
@@ -20,11 +25,9 @@ export const isSaveOwed = async (appointmentId: string | number): Promise<boolea
 function written() {
   const { prescriptionReducer: sections } = AppStore.getState();
   const older = olderState();
-  const isBegun =
-    isOpenInEditor(older) && (older.isAutoSave || hasText(older.patient_info.cheifComplaints));
   return {
     isSectionsOwed: sections.isAutoSave && isOwed(sections),
-    older: isBegun && !isSaved(older) ? older : undefined,
+    older: isOpenInEditor(older) && !isSaved(older) ? older : undefined,
   };
 }
 
@@ -47,4 +50,36 @@ export async function saveAllOwed(): Promise<boolean> {
     settle(),
   ];
   return (await Promise.all(saves)).every(Boolean);
+}
+
+/** The same for a page that may be gone before the first answer. */
+export const saveBeforeClosing = (): Promise<boolean> => beforeClosing(saveAllOwed);
+
+/** What an expired session has left unsent. It is in memory only, and nobody but its writer gets it. */
+let kept: { writer: string; giveBack: () => void } | undefined;
+
+const writerOf = (user: UserRecord): string => `${user.user_type} ${actingUserId(user) ?? ''}`;
+
+/** To be told before a session that has expired takes everything along. */
+export function keepOwed(): void {
+  if (!isAnythingOwed()) return;
+  const { isSectionsOwed, older } = written();
+  if (isSectionsOwed) putByOpen(AppStore.getState().prescriptionReducer);
+  if (older) putOlderByOpen(olderState);
+  const sheets = copiesOfLeft();
+  const vitals = copyOfOwedVitals();
+  const giveBack = () => {
+    restoreLeft(sheets);
+    restoreOwedVitals(vitals);
+    void saveAllOwed();
+  };
+  kept = { writer: writerOf(UserData), giveBack };
+}
+
+/** To be told when somebody is signed in. */
+export function giveBackOwed(): void {
+  if (!kept || !actingUserId(UserData)) return;
+  const { writer, giveBack } = kept;
+  kept = undefined;
+  if (writer === writerOf(UserData)) giveBack();
 }

@@ -35,3 +35,7 @@ async function sendAfter<Reply>(
     clearTimeout(timer);
   }
 }
+
+/** For a request that can't be called off: it ends with its turn. */
+export const inTurn = <Reply>(answer: Promise<Reply>, turn: CancelToken): Promise<Reply> =>
+  Promise.race([answer, turn.promise.then(() => Promise.reject<never>('No answer'))]);

@@ -8,7 +8,7 @@ export interface UnansweredDrug {
 }
 
 /** What an editor held when it closed. */
-interface Left {
+export interface Left {
   appointment_id: string;
   state: object;
   /** Sends what the backend lacks of it, and gives the reason when that fails. */
@@ -22,10 +22,16 @@ interface Left {
  * kept in step with it.
  */
 export interface Sheet {
+  /** How the editor has asked for what is stored. */
+  query?: object;
   /** The fields of the saving body, as JSON. One that is missing isn't known. */
   fields: Record<string, string | undefined>;
+  /** The whole saving body as it was stored when it was last read or saved, other devices' parts included. */
+  stored?: object;
   /** What each save without an answer carried: an old text may still arrive and take the new one's place. */
   unansweredFields: Record<string, string>[];
+  /** The last save of the fields has had no answer: they are owed, also when they are as they were before. */
+  areFieldsUncertain: boolean;
   /** By id. */
   drugs: Map<string, DrugRowWire>;
   /** The ids that saves have brought, by the key of the row. */
@@ -37,6 +43,8 @@ export interface Sheet {
   newest?: object;
   /** An editor of the older kind is open on it; its state outlives the editor. */
   isOpen?: boolean;
+  /** What stood in that editor was given up, and an empty form is nobody's wish for an empty prescription. */
+  isDiscarded?: boolean;
   /** There from the closing of the editor until the backend has all of it. */
   left?: Left;
   /** The session has ended: a save that still waits, or is between two requests, sends nothing more. */
@@ -49,6 +57,7 @@ const sheets = new Map<string, Sheet>();
 const newSheet = (): Sheet => ({
   fields: {},
   unansweredFields: [],
+  areFieldsUncertain: false,
   drugs: new Map(),
   drugIds: new Map(),
   unansweredDrugs: [],
@@ -65,13 +74,14 @@ const asJson = (body: object) =>
   Object.fromEntries(Object.entries(body).map(([name, value]) => [name, JSON.stringify(value)]));
 
 /** To be told what an editor opens on. Saves that were never answered may arrive even now. */
-export function beginSheet(name: string, body: object): Sheet {
+export function beginSheet(name: string, body: object, query?: object): Sheet {
   const before = sheetOf(name);
   takeUp(before);
   const { unansweredFields } = before;
   // Their rows went with the editor.
   const unansweredDrugs = before.unansweredDrugs.map(({ wire }) => ({ wire }));
-  const sheet = { ...newSheet(), fields: asJson(body), unansweredFields, unansweredDrugs };
+  const fields = asJson(body);
+  const sheet = { ...newSheet(), query, fields, unansweredFields, unansweredDrugs };
   sheets.set(name, sheet);
   return sheet;
 }
@@ -90,8 +100,10 @@ export async function answered<Reply>(
   const sent = asJson(body);
   const isRepeated = before.some((other) => JSON.stringify(other) === JSON.stringify(sent));
   if (!isRepeated) sheet.unansweredFields = [...before, sent];
+  sheet.areFieldsUncertain = true;
   const reply = await send();
   sheet.unansweredFields = before;
+  sheet.areFieldsUncertain = false;
   return reply;
 }
 
@@ -103,14 +115,23 @@ export function owedFields<Body extends object>({ fields }: Sheet, body: Body): 
   return Object.fromEntries(owed) as Partial<Body>;
 }
 
+/** Whether the backend may lack any of these fields. */
+export const areFieldsOwed = (sheet: Sheet, body: object): boolean =>
+  sheet.areFieldsUncertain || Object.keys(owedFields(sheet, body)).length > 0;
+
 /**
  * Keeps what a closed editor held until the backend has it, trying ever more rarely. Gives the reason
  * when the first attempt fails.
  */
-export function leaveBehind(sheet: Sheet, left: Omit<Left, 'retry'>): Promise<string | undefined> {
+export function leaveBehind(sheet: Sheet, left: Left): Promise<string | undefined> {
+  putBy(sheet, left);
+  return seeThrough(sheet, left, AUTOSAVE_TICK_MS);
+}
+
+/** The same without an attempt, for a session that has ended. */
+export function putBy(sheet: Sheet, left: Left): void {
   takeUp(sheet);
-  sheet.left = { ...left };
-  return seeThrough(sheet, sheet.left, AUTOSAVE_TICK_MS);
+  sheet.left = left;
 }
 
 async function seeThrough(sheet: Sheet, left: Left, pause: number): Promise<string | undefined> {
@@ -152,6 +173,16 @@ export function leftOf<State extends object>(
 }
 
 export const isAnythingLeft = (): boolean => [...sheets.values()].some(({ left }) => left);
+
+/** What closed editors owe, in copies that outlive the session. */
+export const copiesOfLeft = (): [string, Sheet][] =>
+  [...sheets].flatMap(([name, sheet]) =>
+    sheet.left ? [[name, { ...sheet, isOpen: false, left: { ...sheet.left } }]] : [],
+  );
+
+export function restoreLeft(copies: [string, Sheet][]): void {
+  for (const [name, sheet] of copies) sheets.set(name, sheet);
+}
 
 export function forgetSheets(): void {
   for (const sheet of sheets.values()) {

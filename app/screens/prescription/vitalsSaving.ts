@@ -70,6 +70,12 @@ export const areVitalsOwed = (appointmentId: Id): boolean => owed.has(String(app
 /** The appointments of which any are owed, open or not. */
 export const visitsOwingVitals = (): string[] => [...owed.keys()];
 
+export const copyOfOwedVitals = () => new Map(owed);
+
+export function restoreOwedVitals(copy: typeof owed): void {
+  for (const [appointmentId, changes] of copy) owed.set(appointmentId, changes);
+}
+
 /** Nothing of one user is sent in the name of the next. */
 export const forgetOwedVitals = (): void => owed.clear();
 

@@ -244,7 +244,9 @@ test('left alone, a new prescription is saved at every fourth tick, and only wha
   practice.journal.clear();
   const sent = () => {
     // The last reads of the opening may still be on their way.
-    const saves = calls().filter(({ operation }) => !/^GET|get-vitals$/.test(operation));
+    const saves = calls().filter(
+      ({ operation }) => !/^GET|get-vitals$|edit-prescription$/.test(operation),
+    );
     const operations = saves.map(({ operation }) => operation.replace(/\d+$/, ''));
     practice.journal.clear();
     return operations.sort();

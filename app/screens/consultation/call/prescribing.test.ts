@@ -147,6 +147,25 @@ test('a whole save that arrives late takes away neither a newer drug nor a stop'
   expect(drugsOf(visit)).toEqual(['A 5 days', 'D 5 days', 'C 5 days']);
 });
 
+test.each([
+  ['taken back stays away', true, ['A 5 days', 'B 5 days']],
+  ['kept, though it has a unit and no count, is there once', false, ['A 5 days', 'B 5 days', 'W ']],
+])('after a save without an answer, what is %s', async (_, isTakenBack, drugs) => {
+  open((await readErx({ appointment_id: visit.id }, {}, false))!.reducerObj);
+  const before = state();
+  const { doctor_notes } = visit.prescription!.sections;
+  const [row] = withDrug('W').slice(-1);
+  const medication = [...withDrug('W').slice(0, 2), { ...row, duration: '', freqUnit: 1 }];
+  change({ medication, doctor_notes: 'Check INR' });
+  practice.faults.add({ operation: SAVE, times: 1, lost: true });
+  expect((await saveNow(saveRequest(state(), UserData), state)).ok).toBe(false);
+  expect(drugsOf(visit)).toHaveLength(3);
+  change(isTakenBack ? before : { doctor_notes });
+  await leave();
+  expect(drugsOf(visit)).toEqual(drugs);
+  expect(visit.prescription!.sections).toMatchObject({ doctor_notes });
+});
+
 test.each(['left on a lost line', 'written on another device'])(
   'a call opens its prescription with a drug that was %s',
   async (how) => {

@@ -5,6 +5,7 @@ import { EveryMinute } from '@/core/time/clock';
 import type { OlderEditorParams } from '../routes';
 import {
   beginOlder,
+  isOpenInEditor,
   isSaved,
   LAST_SAVED_PRESCRIPTION,
   markOpen,
@@ -12,7 +13,7 @@ import {
   takeUnsaved,
 } from '../saving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../slice';
-import { hasText, NOT_SAVED } from '../state';
+import { NOT_SAVED } from '../state';
 import { LeavePrescription, saveTypedVitals } from '../worker';
 import { olderState, saveInBackground } from './editor';
 import { isWorthSaving, wasSavedBefore } from './rules';
@@ -31,12 +32,10 @@ function checkIsAutoSave(appointmentId: Id): void {
   if (olderState().isAutoSave && !isSaved(olderState())) saveInBackground();
 }
 
-/** A complaint is enough here, as it is for "Save & Continue": there will be no later chance. */
+/** Whatever was written is owed, also before any complaint: there will be no later chance. */
 function leave(appointmentId: Id): void {
   saveTypedVitals(appointmentId);
-  const state = olderState();
-  const isBegun = state.isAutoSave || hasText(state.patient_info.cheifComplaints);
-  if (isOpen(appointmentId) && isBegun) put(LeavePrescription, state);
+  if (isOpen(appointmentId) && isOpenInEditor(olderState())) put(LeavePrescription, olderState());
   markOpen(appointmentId, false);
 }
 

@@ -1,24 +1,40 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 
-const finishers = new Set<() => void>();
+interface Typing {
+  finish: () => void;
+  /** Puts what is half typed into the prescription, and gives what takes it back. */
+  lend?: () => (() => void) | undefined;
+}
+
+const fields = new Set<{ current: Typing }>();
 
 /**
  * For a field that has something left to do when it loses the focus. A phone reports that too late
- * for a save, or never when the screen closes. `finish` does nothing when nothing is left.
+ * for a save, or never when the screen closes. `finish` does nothing when nothing is left. A field whose
+ * letters are in the prescription only then lends them to a save in mid-word.
  */
-export function useFinishTyping(finish: () => void): void {
-  const newest = useRef(finish);
-  newest.current = finish;
+export function useFinishTyping(finish: Typing['finish'], lend?: Typing['lend']): void {
+  const newest = useRef<Typing>({ finish });
+  newest.current = { finish, lend };
   useEffect(() => {
-    const finisher = () => newest.current();
-    finishers.add(finisher);
-    return () => void finishers.delete(finisher);
+    fields.add(newest);
+    return () => void fields.delete(newest);
   }, []);
 }
 
 /** Dismisses the keyboard. What was typed is in the prescription when this returns. */
 export function finishTyping(): void {
-  for (const finish of [...finishers]) finish();
+  for (const { current } of [...fields]) current.finish();
   Keyboard.dismiss();
+}
+
+/** For a save while the doctor looks elsewhere, and may come back to go on with the word. */
+export function inMidWord<Result>(save: () => Result): Result {
+  const returns = [...fields].map(({ current }) => current.lend?.());
+  try {
+    return save();
+  } finally {
+    for (const takeBack of returns) takeBack?.();
+  }
 }

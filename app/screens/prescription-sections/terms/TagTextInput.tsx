@@ -66,7 +66,7 @@ export function TagTextInput(props: TagTextInputProps) {
   const input = useRef<TextInput>(null);
   const typedAt = useRef(0);
   const scroll = useStepScroll();
-  useFinishTyping(actions.finish);
+  useFinishTyping(actions.finish, actions.lend);
 
   const focusInputField = () => input.current?.focus();
   useImperativeHandle(props.ref, () => ({

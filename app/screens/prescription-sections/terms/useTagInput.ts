@@ -91,11 +91,20 @@ function tagActions(
     setText('');
     live.owner.setEditableFieldName?.('');
   }
-  function take(chip: TermChip): void {
+  function listWith(chip: TermChip): TermChip[] {
     const { isEditing, position } = live.held;
     const chips = live.owner.selectedList;
-    report(isEditing ? updateTag(chips, chip, position) : addTag(chips, chip));
+    return isEditing ? updateTag(chips, chip, position) : addTag(chips, chip);
+  }
+  function take(chip: TermChip): void {
+    report(listWith(chip));
     rest();
+  }
+  function chipOfText(): TermChip {
+    const { inputValue: text, searchList: results, selectedList, editableFieldName } = live.owner;
+    const { isEditing, position, pain } = live.held;
+    const typed = { text, results, pain, withSlug: editableFieldName === 'InstructionsAndNotes' };
+    return typedChip(typed, isEditing ? selectedList[position] : undefined);
   }
 
   function handleInput(text: string): void {
@@ -106,11 +115,8 @@ function tagActions(
 
   /** Makes a chip of the text, or puts it in the place of the chip that is being edited. */
   function submit(): void {
-    const { inputValue: text, searchList: results, selectedList, editableFieldName } = live.owner;
-    const { isEditing, position, pain } = live.held;
-    const typed = { text, results, pain, withSlug: editableFieldName === 'InstructionsAndNotes' };
-    if (isEditing || text.trim() !== '') {
-      take(typedChip(typed, isEditing ? selectedList[position] : undefined));
+    if (live.held.isEditing || live.owner.inputValue.trim() !== '') {
+      take(chipOfText());
     } else {
       hold({ panel: 'none' });
       setText('');
@@ -199,6 +205,16 @@ function tagActions(
 
     /** The doctor goes on: a picked term is kept, with as much as was said of its pain. */
     finish: () => (live.held.panel === 'pain' ? confirmPain() : leave()),
+
+    /** The text stays in its box: the doctor may go on with it. */
+    lend(): (() => void) | undefined {
+      const { inputValue, selectedList } = live.owner;
+      const { panel, waiting, pain } = live.held;
+      if (inputValue.trim() === '') return undefined;
+      const chip = panel === 'pain' && waiting ? pickedChip(waiting, pain) : chipOfText();
+      live.owner.onSelectedListChange(listWith(chip));
+      return () => live.owner.onSelectedListChange([...selectedList]);
+    },
 
     choose(position: number): void {
       hold({ ...idle, position });

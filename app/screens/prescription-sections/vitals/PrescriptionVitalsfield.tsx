@@ -64,7 +64,11 @@ function StoredVital({ measurement, inputRef }: StoredVitalProps) {
     isBmiBehind.current = false;
     if (makesBmi) handleBMI();
   };
-  useFinishTyping(() => isBmiBehind.current && settle());
+  const catchUp = () => {
+    if (isBmiBehind.current) settle();
+    return undefined;
+  };
+  useFinishTyping(catchUp, catchUp);
   if (!entry) return null;
 
   const change = (changes: VitalChange) => {

@@ -187,7 +187,8 @@ async function create(appointment_id: string, isOpen: () => boolean): Promise<Op
     areVitalsUnknown: vitalsRow === null,
   });
   const { vitals: present, isLMPVisible } = currentPrescription();
-  beginPrescription({ ...initialPrescription, prescription_id, vitals: present, isLMPVisible });
+  const blank = { ...initialPrescription, prescription_id, vitals: present, isLMPVisible };
+  beginPrescription(blank, currentPrescriber());
   // A pregnancy that goes on has to be said of this visit too, and so has its end.
   if (data.obstetric_details?.lmp_date) {
     noteStored(sheetOf(prescription_id), { obstetric_details: undefined });

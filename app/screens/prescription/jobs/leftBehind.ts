@@ -2,27 +2,36 @@ import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import { leaveBehind, leftOf, settle, sheetOf } from '../sheets';
+import { type Left, leaveBehind, leftOf, putBy, settle, sheetOf } from '../sheets';
 import { SET_IS_AUTO_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
 import { type Host, stateOf } from './outcomes';
 import { sendLeft } from './saving';
 
-/** The last save of an editor. Its screens close in any order: the first one to say so counts. */
-export async function closeEditor(host: Host): Promise<void> {
-  const state = stateOf(host);
-  const { appointment_id, prescription_id, isAutoSave } = state;
-  if (!isAutoSave || !prescription_id) return;
-  host.dispatch({ type: SET_IS_AUTO_SAVE, payload: false });
+/** What the editor holds, for saves without it. */
+function leftIn(state: PrescriptionState): Left {
   const save = async () => {
     const failure = await sendLeft(state);
     // The appointment's list, open beneath the editor, may hold a PDF from before the changes.
     if (failure === undefined) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
     return failure;
   };
-  const failure = await leaveBehind(sheetOf(prescription_id), { appointment_id, state, save });
+  return { appointment_id: state.appointment_id, state, save };
+}
+
+/** The last save of an editor. Its screens close in any order: the first one to say so counts. */
+export async function closeEditor(host: Host): Promise<void> {
+  const state = stateOf(host);
+  const { prescription_id, isAutoSave } = state;
+  if (!isAutoSave || !prescription_id) return;
+  host.dispatch({ type: SET_IS_AUTO_SAVE, payload: false });
+  const failure = await leaveBehind(sheetOf(prescription_id), leftIn(state));
   if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }
+
+/** Keeps what is open for the next login. */
+export const putByOpen = (state: PrescriptionState): void =>
+  putBy(sheetOf(state.prescription_id), leftIn(state));
 
 const isOfSections = (state: object): state is PrescriptionState => 'selectedMenuOptions' in state;
 

@@ -9,7 +9,7 @@ import {
   parseDrugRespToReducer,
   REMOVED,
 } from '../drugRows';
-import { saveInTurn } from '../saveInTurn';
+import { inTurn, saveInTurn } from '../saveInTurn';
 import { type Sheet, sheetOf, type UnansweredDrug } from '../sheets';
 
 /**
@@ -183,10 +183,7 @@ export const inDrugTurn = <Reply>(
 
 /** The drugs that the backend has, newest first; no reply when the turn is given up. */
 export const fetchDrugs = (prescriptionId: string, doctor_id: unknown, turn: CancelToken) =>
-  Promise.race([
-    getMedication({ prescriptionId, doctor_id }),
-    turn.promise.then(() => Promise.reject<never>('No answer')),
-  ]);
+  inTurn(getMedication({ prescriptionId, doctor_id }), turn);
 
 /** No reply when there was nothing to send. */
 export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {

@@ -1,19 +1,21 @@
+import type { CancelToken } from 'axios';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerHandler } from '@/core/store/workers';
 import { palette } from '@/core/theme';
 import { updatePrescription } from '@/services/prescription';
+import { asOneWrite } from '@/services/unanswered';
 import { prescriptionLastSaved, SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
 import { saveInTurn } from '../saveInTurn';
-import { answered, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
+import { answered, areFieldsOwed, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
 import { NOT_SAVED_TEXT, type PrescriptionState } from '../state';
 import { areVitalsOwed, saveVitals } from '../vitalsSaving';
 import { saveMedication, sendDrugs } from './drugSaving';
 import { type Host, markUnsaved, messageOf, type Outcome, outcomeOf, stateOf } from './outcomes';
-import { owedText, textOf } from './owedText';
 import { noteDrugs, owedDrugs } from './savedDrugs';
+import { type Body, laidOver, readStored, textOf } from './storedText';
 import { parseUpdatePrescriptionPayload, type UpdateOverrides } from './updatePayload';
 
 /** What a forced save may say beside the prescription. */
@@ -25,33 +27,47 @@ export interface AutoSaveMessage {
 }
 
 /** To be told what the editor opens on, or that the prescription has just been created blank. */
-export function beginPrescription(state: PrescriptionState): void {
+export function beginPrescription(state: PrescriptionState, query: object): void {
   const { prescription_id, medication } = state;
   const body = parseUpdatePrescriptionPayload(state, UserData.user_id);
-  beginSheet(prescription_id, textOf(body));
+  beginSheet(prescription_id, textOf(body), query).stored = body;
   noteDrugs(prescription_id, medication);
+}
+
+let isClosing = false;
+
+/** For a page that may be gone in a moment: there is no time to read what is stored, so what is known of it counts. */
+export function beforeClosing<Result>(save: () => Result): Result {
+  isClosing = true;
+  try {
+    return save();
+  } finally {
+    isClosing = false;
+  }
 }
 
 /** Everything but vitals and drugs. A new status is told also when nothing else has changed. */
 function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Promise<Outcome> {
   const { prescription_id } = state;
   const sheet = sheetOf(prescription_id);
-  const save = saveInTurn(`text ${prescription_id}`, async (cancelToken) => {
-    if (sheet.isOver) return undefined;
-    const isFinal = !!overrides.prescription_status;
-    // What was sent without an answer may have arrived late, over what was saved since.
-    if (isFinal) {
-      for (const name of sheet.unansweredFields.flatMap(Object.keys)) delete sheet.fields[name];
-    }
-    const whole = parseUpdatePrescriptionPayload(state, UserData.user_id, overrides);
-    const { changed, body } = owedText(sheet, whole);
-    if (Object.keys(changed).length === 0 && !isFinal) return undefined;
+  const known = isClosing ? (sheet.stored as Body) : undefined;
+  const save = async (cancelToken: CancelToken) => {
+    const mine = parseUpdatePrescriptionPayload(state, UserData.user_id, overrides);
+    const text = textOf(mine);
+    const isWanted = !!overrides.prescription_status || areFieldsOwed(sheet, text);
+    if (sheet.isOver || !isWanted) return undefined;
+    const read = known ? { stored: known } : await readStored(sheet, state, cancelToken);
+    if (sheet.isOver || !read.stored) return read.refusal;
+    const body = laidOver(sheet, state, mine, read.stored);
     const send = () => updatePrescription({ ...body, cancelToken });
-    const reply = await answered(sheet, changed, send);
-    if (isOk(reply)) noteStored(sheet, textOf(whole));
+    const reply = await answered(sheet, owedFields(sheet, text), send);
+    if (isOk(reply)) {
+      noteStored(sheet, text);
+      sheet.stored = body;
+    }
     return reply;
-  });
-  return outcomeOf(save);
+  };
+  return outcomeOf(asOneWrite(() => saveInTurn(`text ${prescription_id}`, save)));
 }
 
 function sendVitals({ appointment_id }: PrescriptionState): Promise<Outcome> {
@@ -121,10 +137,12 @@ export const autoSave: WorkerHandler = async ({ payload }, run) => {
 export function isOwed(state: PrescriptionState): boolean {
   const { appointment_id, prescription_id, medication } = state;
   if (!prescription_id) return false;
+  const sheet = sheetOf(prescription_id);
   const text = textOf(parseUpdatePrescriptionPayload(state, UserData.user_id));
   return (
     areVitalsOwed(appointment_id) ||
-    Object.keys(owedFields(sheetOf(prescription_id), text)).length > 0 ||
+    areFieldsOwed(sheet, text) ||
+    sheet.areDrugsUncertain ||
     owedDrugs(prescription_id, medication).length > 0
   );
 }

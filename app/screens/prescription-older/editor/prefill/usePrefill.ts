@@ -14,6 +14,7 @@ import {
 import type { ReplyWith } from '@/services/request';
 import type { OlderEditorParams } from '../../routes';
 import type { OlderTextual } from '../../saved';
+import { markDiscarded } from '../../saving';
 import { SET_DATA_FOR_PRESCRIPTION } from '../../slice';
 import { olderState } from '../editor';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './copying';
@@ -65,6 +66,7 @@ export function usePrefill(params: OlderEditorParams) {
     setApplied(choice);
     setQuestion(undefined);
     setIsListOpen(false);
+    markDiscarded(olderState().appointment_id, !choice);
     put(SET_DATA_FOR_PRESCRIPTION, prefilledState(olderState(), choice?.messagebody));
   }
 

@@ -1,0 +1,98 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppStore } from '@/core/store/store';
+import { changeVital } from '@/screens/prescription/shownVitals';
+import { readErx } from '@/screens/prescription-output/prescriptionFile';
+import type { Appointment } from '../../../../backend/records';
+import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
+import { isLeftUnsaved } from '../saving';
+import { SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
+import { olderState } from './editor';
+import { usePrefill } from './prefill/usePrefill';
+import { useAutosave } from './useAutosave';
+
+const { practice, signedInAs, calls } = testPractice();
+const SAVE = 'POST doctor/add-edit-e-prescription';
+
+beforeEach(() => signedInAs('doctor'));
+
+const visitWith = (isPrescribed: boolean): Appointment =>
+  practice.records.appointments.find(
+    ({ doctor_id, consultation_type, prescription }) =>
+      doctor_id === '2001' &&
+      consultation_type === 0 &&
+      isPrescribed === !!prescription?.sections.chief_complaints.length,
+  )!;
+
+const read = async ({ id }: Appointment) =>
+  (await readErx({ appointment_id: id }, {}, false))!.reducerObj;
+
+/** Opens the editor as a list does, and gives what closes it. */
+async function open(visit: Appointment) {
+  const params = { appointmentId: visit.id, isFromHistory: true, reducerObj: await read(visit) };
+  return renderHook(() => useAutosave(params)).unmount;
+}
+const isSettled = (visit: Appointment) => until(() => !isLeftUnsaved(visit.id));
+
+const typeHistory = (history: string) =>
+  dispatch(SET_PATIENT_DETAILS, { ...olderState().patient_info, history });
+
+test('what is written before any complaint is there when the editor opens again, also to be taken back', async () => {
+  const visit = visitWith(false);
+  for (const history of ['Allergic to penicillin', '']) {
+    const close = await open(visit);
+    typeHistory(history);
+    close();
+    await isSettled(visit);
+    expect((await read(visit)).patient_info.history).toBe(history);
+  }
+});
+
+test('on a lost line it opens on what it still holds', async () => {
+  const visit = visitWith(false);
+  const close = await open(visit);
+  typeHistory('Allergic to penicillin');
+  practice.faults.add({ drop: true });
+  close();
+  expect((await read(visit)).patient_info.history).toBe('Allergic to penicillin');
+});
+
+test('measurements alone make no prescription', async () => {
+  const visit = visitWith(false);
+  const close = await open(visit);
+  changeVital(AppStore.getState().PresciptionIntitals, 'weight', { value: '71.5' });
+  close();
+  await until(() => visit.vitals?.weight === '71.5');
+  expect([visit.prescription, calls(SAVE)]).toEqual([null, []]);
+});
+
+test('a prefill that was switched off empties nothing that is stored, until something is written', async () => {
+  const visit = visitWith(true);
+  const { sections } = visit.prescription!;
+  const before = structuredClone(sections);
+  const switchOff = async () => {
+    const { result, unmount } = renderHook(() => usePrefill({ appointmentId: visit.id }));
+    const isLoading = () =>
+      [result.current.past, result.current.templates].some(({ face }) => face === 'loading');
+    while (isLoading()) await act(() => pause(10));
+    const entry = { label: 'Cold', patientName: '', messagebody: { complaints: 'Cold' } };
+    await act(() => result.current.choosePast(entry as never));
+    act(() => result.current.confirm());
+    act(() => result.current.toggle());
+    act(() => result.current.toggle());
+    act(() => result.current.confirm());
+    unmount();
+  };
+  let close = await open(visit);
+  await switchOff();
+  expect(olderState().patient_info.cheifComplaints[0].value).toBe('');
+  close();
+  await isSettled(visit);
+  expect(sections).toEqual(before);
+
+  close = await open(visit);
+  await switchOff();
+  dispatch(SET_NOTES, 'Rest');
+  close();
+  await isSettled(visit);
+  expect(sections).toMatchObject({ doctor_notes: 'Rest', chief_complaints: [] });
+});

@@ -1,0 +1,92 @@
+import type { CancelToken } from 'axios';
+import { isOk } from '@/core/requests/ask';
+import { UserData } from '@/core/session/userData';
+import { editPrescription, fetchVaccinationNotes } from '@/services/prescription';
+import type { ServiceReply } from '@/services/request';
+import { parseDrugRespToReducer } from '../drugRows';
+import { parseTextualToPrescriptionReducer, type TextualPrescription } from '../savedText';
+import { inTurn } from '../saveInTurn';
+import { owedFields, type Sheet } from '../sheets';
+import type { PrescriptionState } from '../state';
+import { owedDrugs } from './savedDrugs';
+import { parseUpdatePrescriptionPayload } from './updatePayload';
+
+export type Body = ReturnType<typeof parseUpdatePrescriptionPayload>;
+type Drug = Omit<PrescriptionState['medication'][number], 'rowKey'>;
+
+/** In every save: which prescription it is, who saves it, and what becomes of it. */
+const frame = [
+  'appointment_id',
+  'user_type',
+  'user_id',
+  'includeInErx',
+  'hidePastVitals',
+  'prescription_id',
+  'prescription_status',
+  'share_prescription',
+];
+
+/** How a drug's card is folded, and which ids its own save has brought, are no changes. */
+const drugContent = ({
+  isClose,
+  doctor_drug_id,
+  appointment_prescription_id,
+  ...content
+}: Drug): object => content;
+
+/** What counts as the text of a prescription. */
+export const textOf = (body: Body): Partial<Body> => ({
+  ...Object.fromEntries(Object.entries(body).filter(([name]) => !frame.includes(name))),
+  medication: body.medication.map(drugContent) as Drug[],
+});
+
+/** Whether a stored value is what was sent. A backend may trim it, and add fields of its own. */
+function isWithin(sent: unknown, stored: unknown): boolean {
+  if (typeof sent !== 'object' || !sent) {
+    return String(sent ?? '').trim() === String(stored ?? '').trim();
+  }
+  if (Array.isArray(sent) && sent.length !== Object(stored).length) return false;
+  return Object.entries(sent).every(([name, value]) => isWithin(value, Object(stored)[name]));
+}
+
+/** A save that nobody has heard of has put it there, perhaps long after it was sent. */
+const wasSent = ({ unansweredFields }: Sheet, name: string, stored: unknown): boolean =>
+  unansweredFields.some((sent) => name in sent && isWithin(JSON.parse(sent[name]), stored));
+
+/**
+ * The body of a save: what was changed here, laid over what is stored by now, which may come from another
+ * device. All of it goes, since a backend may take for empty what a save doesn't name.
+ */
+export function laidOver(sheet: Sheet, state: PrescriptionState, mine: Body, stored: Body): Body {
+  const changed = owedFields(sheet, textOf(mine));
+  const kept = Object.entries(textOf(stored)).filter(
+    ([name, value]) => value !== undefined && !(name in changed) && !wasSent(sheet, name, value),
+  );
+  const drugs = owedDrugs(state.prescription_id, state.medication).map(({ wire }) => wire);
+  const others = stored.medication.filter(
+    ({ doctor_drug_id }) => !drugs.some(({ id }) => id === doctor_drug_id),
+  );
+  const medication = [...others, ...drugs.map((drug) => parseDrugRespToReducer(drug))];
+  return { ...mine, ...Object.fromEntries(kept), medication };
+}
+
+/** What is stored by now, or the backend's refusal to say it. */
+export async function readStored(
+  sheet: Sheet,
+  state: PrescriptionState,
+  cancelToken: CancelToken,
+): Promise<{ refusal?: ServiceReply; stored?: Body }> {
+  const { appointment_id, prescription_id } = state;
+  const reply = await editPrescription({ ...sheet.query, appointment_id, cancelToken });
+  const text: TextualPrescription & { vaccine_notes?: string } =
+    reply.prescription_data?.textual ?? {};
+  if (!isOk(reply) || !text.prescription_id) return { refusal: { ...reply, statusCode: 500 } };
+  let { vaccine_notes: vaccineChartNotes } = text;
+  if (vaccineChartNotes === undefined) {
+    const reading = fetchVaccinationNotes({ prescriptionId: prescription_id });
+    const notes = await inTurn(reading, cancelToken);
+    if (isOk(notes)) vaccineChartNotes = notes.vaccine_notes ?? '';
+  }
+  const stored = { ...state, ...parseTextualToPrescriptionReducer(text), vaccineChartNotes };
+  return { stored: parseUpdatePrescriptionPayload(stored, UserData.user_id) };
+}
