@@ -48,6 +48,29 @@ export const removeTemporaryFiles: Files['removeTemporaryFiles'] = async () => {
   );
 };
 
+const COPY = /\.(pdf|jpe?g|png|heic|webp|mp4|mov|m4a|aac|3gp|html?|csv|docx?)$/i;
+const DAY_MS = 86_400_000;
+
+async function removeOldIn(folder: string, mayHaveFolders: boolean): Promise<void> {
+  const names = await fs.ls(folder);
+  await Promise.allSettled(
+    names.map(async (name) => {
+      const path = `${folder}/${name}`;
+      if (!COPY.test(name)) {
+        if (mayHaveFolders) await removeOldIn(path, false);
+        return;
+      }
+      const { lastModified } = await fs.stat(path);
+      if (lastModified < Date.now() - DAY_MS) await fs.unlink(path);
+    }),
+  );
+}
+
+export const removeOldCopies: Files['removeOldCopies'] = async () => {
+  // The packages put theirs into folders of their own.
+  await Promise.allSettled(foldersOfCopies().map((folder) => removeOldIn(folder, true)));
+};
+
 export const writeText: Files['writeText'] = async (path, text) => {
   await fs.writeFile(path, text, 'utf8');
   await announce(path);

@@ -17,6 +17,11 @@ export interface Files {
    * files stay. It never rejects: what can't be removed doesn't hold up the rest.
    */
   removeTemporaryFiles(): Promise<void>;
+  /**
+   * Removes what of that is more than a day old. A user may never sign out, and the systems don't tidy up
+   * everywhere. The packages' own caches stay: they keep themselves small.
+   */
+  removeOldCopies(): Promise<void>;
   writeText(path: string, text: string): Promise<void>;
   writeBase64(path: string, base64: string): Promise<void>;
   /**

@@ -68,6 +68,9 @@ export const removeTemporaryFiles: Files['removeTemporaryFiles'] = async () => {
   for (const path of files.keys()) if (path.startsWith(`${TEMPORARY}/`)) files.delete(path);
 };
 
+/** They end with the page. */
+export const removeOldCopies: Files['removeOldCopies'] = async () => {};
+
 export const writeText: Files['writeText'] = async (path, text) => put(path, blobOf(path, text));
 
 export const writeBase64: Files['writeBase64'] = async (path, base64) => {

@@ -1,5 +1,5 @@
-import { weekdayOf } from '../dates';
 import type { Delay, Records, Schedule, Service, Vacation } from '../records';
+import { isInRange } from './ranges';
 
 /** One stretch of work of a doctor on one day, as late as it was marked. */
 export interface Session {
@@ -12,13 +12,7 @@ export interface Session {
 /** When a service is offered on a day, earliest first. */
 export function sessionsOn(records: Records, { id }: Service, day: string): Session[] {
   return records.schedules
-    .where(
-      ({ service_id, start_date, end_date, days }) =>
-        service_id === id &&
-        start_date <= day &&
-        (!end_date || day <= end_date) &&
-        days.includes(weekdayOf(day)),
-    )
+    .where((schedule) => schedule.service_id === id && isInRange(schedule, day))
     .map((schedule) => {
       const delay = records.delays.find(
         ({ schedule_id, date, confirmed }) =>

@@ -101,13 +101,13 @@ export function draftBooking(request: Request, wanted: WantedSlot[], heldFor?: s
   });
   refuseClashes(booked.map(({ slot }) => slot));
   const entered = enteredFor(records, earlier);
-  const { account, isEntered } = deskAccount(request, booked[0].slot.service.clinic_id, entered);
+  const { account, isEntered } = deskAccount(request, booked[0].slot.service, entered);
   const appointments = booked.flatMap(({ slot, services }) =>
     services.map((service) =>
       newAppointment(request, {
         ...factsOfSlot({ ...slot, service }),
         ...(heldFor && { order_id: id }),
-        method: service.consultation_type < 2 && slot.kind !== 'walk-in' ? 'online' : 'cash',
+        method: service.consultation_type < 2 ? 'online' : 'cash',
         patient_account_id: account.id,
         purpose_of_appointment: text(body.purpose_of_appointment),
         referred_by: text(body.referred_by),

@@ -90,4 +90,6 @@ test('somebody can walk in while the doctor is at work, however full the day', (
     state: 'open',
   });
   expect(walkInSlot(records, service, { now: '2026-03-18 14:00:00' })).toBeUndefined();
+  // Nobody walks into a call.
+  expect(walkInSlot(records, ofAnanya(0), { now })).toBeUndefined();
 });

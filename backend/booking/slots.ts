@@ -193,10 +193,13 @@ function walkInAt(records: Records, service: Service, date: string, time: string
 export function walkInSlot(records: Records, service: Service, view: View): Slot | undefined {
   const date = view.now.slice(0, 10);
   const time = `${view.now.slice(11, 16)}:00`;
+  const isInClinic = service.consultation_type >= PROCEDURE;
   const isAtWork = sessionsOn(records, service, date).some(
     ({ start_time, end_time }) => start_time <= time && time < end_time,
   );
-  return service.is_active && isAtWork ? walkInAt(records, service, date, time, view) : undefined;
+  return service.is_active && isInClinic && isAtWork
+    ? walkInAt(records, service, date, time, view)
+    : undefined;
 }
 
 /** A time outside the schedule; refused where the doctor is away or has somebody else. */

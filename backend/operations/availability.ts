@@ -1,3 +1,4 @@
+import { isInRange, isSameRange, makeRoom, overlap, type Range } from '../booking/ranges';
 import {
   inBothPlaces,
   logServiceChange,
@@ -10,8 +11,6 @@ import { serviceNamed } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay, twelveHours } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
 import type { Delay, Records, Schedule, Service } from '../records';
-
-type Range = Omit<Schedule, 'id' | 'service_id'>;
 
 const PERMISSION = 'create_manage_doctor_timeslot_allow';
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
@@ -99,19 +98,7 @@ function rangeOf({ body }: Request): Range {
   return { start_date, end_date, days, start_time: timeOfDay(start), end_time: timeOfDay(end) };
 }
 
-const hasSameTimes = (one: Range, other: Range) =>
-  one.start_time === other.start_time && one.end_time === other.end_time;
-
-const hasBegunBy = (one: Range, { end_date }: Range) => !end_date || one.start_date <= end_date;
-
-const overlap = (one: Range, other: Range) =>
-  hasBegunBy(one, other) &&
-  hasBegunBy(other, one) &&
-  one.days.some((day) => other.days.includes(day)) &&
-  (hasSameTimes(one, other) ||
-    (one.start_time < other.end_time && other.start_time < one.end_time));
-
-/** A range takes the place of those that it overlaps, but only of those that the user has seen. */
+/** On its days a range takes the place of those that it overlaps, but only of those that the user has seen. */
 function addRange(request: Request) {
   const { records, body } = request;
   const service = serviceOf(request, planToChange(request, [PERMISSION]));
@@ -125,7 +112,10 @@ function addRange(request: Request) {
   if (conflicts.some(({ id }) => !agreed.includes(id))) {
     refuse(409, 'This time slot overlaps another one');
   }
-  for (const conflict of conflicts) remove(request, service, conflict);
+  for (const conflict of conflicts) {
+    const { id, service_id, ...old } = conflict;
+    replace(request, service, conflict, makeRoom(old, range));
+  }
   records.schedules.add({ id: records.newId(), service_id: service.id, ...range });
   logServiceChange(request, service, 'new_slot', `Time slot added: ${described(range)}`);
   return { message: 'Time Slot added successfully' };
@@ -135,24 +125,31 @@ function addRange(request: Request) {
 function deleteRange(request: Request) {
   const service = serviceOf(request, planToChange(request, [PERMISSION]));
   const range = rangeOf(request);
-  const found = rangesOf(request.records, service).find(
-    (each) =>
-      hasSameTimes(each, range) &&
-      each.start_date === range.start_date &&
-      each.end_date === range.end_date &&
-      [...each.days].sort().join() === range.days.join(),
-  );
+  const found = rangesOf(request.records, service).find((each) => isSameRange(each, range));
   if (!found) refuse(404, 'This time slot no longer exists');
-  remove(request, service, found);
+  replace(request, service, found, { lost: found, kept: [] });
   const message = `Slots deleted successfully for consultation type ${service.consultation_type}`;
   return { message };
 }
 
-function remove(request: Request, service: Service, schedule: Schedule): void {
-  const { schedules, delays } = request.records;
-  schedules.remove(schedule.id);
-  for (const { id } of delays.where((each) => each.schedule_id === schedule.id)) delays.remove(id);
-  logServiceChange(request, service, 'delete_slot', `Time slot deleted: ${described(schedule)}`);
+/** Takes hours away. A delay stays with the days that it was marked for. */
+function replace(
+  request: Request,
+  service: Service,
+  { id }: Schedule,
+  { lost, kept }: { lost: Range; kept: Range[] },
+): void {
+  const { records } = request;
+  records.schedules.remove(id);
+  const left = kept.map((range) =>
+    records.schedules.add({ ...range, id: records.newId(), service_id: service.id }),
+  );
+  for (const delay of records.delays.where(({ schedule_id }) => schedule_id === id)) {
+    const schedule = left.find((each) => isInRange(each, delay.date));
+    if (schedule) delay.schedule_id = schedule.id;
+    else records.delays.remove(delay.id);
+  }
+  logServiceChange(request, service, 'delete_slot', `Time slot deleted: ${described(lost)}`);
 }
 
 function described({ start_date, end_date, days, start_time, end_time }: Range): string {

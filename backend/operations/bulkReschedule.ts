@@ -9,13 +9,14 @@ import {
   shownDay,
 } from '../booking/scheduleChanges';
 import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../booking/slots';
+import { lineUp } from '../booking/turns';
 import { addDays, calendarDay, daysBetween } from '../dates';
 import { type Operations, type Request, refuse } from '../operation';
-import type { Records, Service } from '../records';
+import type { Appointment, Records, Service } from '../records';
 
 const MAX_DAYS = 62;
 
-/** All patients of one day come on another, each at the same time of day. */
+/** All patients of one day come on another, at the same time of day or once the doctor is there. */
 export const operations = {
   'POST api/v1/appointments/reschedule/availabilities': (request) => {
     const { suits } = moveOf(request, planOf(request));
@@ -29,14 +30,13 @@ export const operations = {
   'POST api/v1/appointments/reschedule/bulk': (request) => {
     const { now, caller, body } = request;
     const plan = planToChange(request, ['reschedule_upcoming_appointment_allow']);
-    const { from, moved, suits } = moveOf(request, plan);
+    const { from, moved, turnsOn, suits } = moveOf(request, plan);
     const date = calendarDay(body.reschedule_to);
     if (moved.length === 0) refuse(404, 'There are no appointments to reschedule on this date');
     if (!suits(date)) refuse(409, 'The appointments cannot be rescheduled to this date');
-    for (const appointment of moved) {
-      const { start_time, end_time } = appointment;
-      moveAppointment(appointment, { date, start_time, end_time }, { now, by: caller.name });
-      request.changed(appointment);
+    for (const { visit, start_time, end_time } of turnsOn(date)) {
+      moveAppointment(visit, { date, start_time, end_time }, { now, by: caller.name });
+      request.changed(visit);
     }
     const days = `from ${shownDay(from)} to ${shownDay(date)}`;
     logChange(request, plan, 'bulk', `${moved.length} appointment(s) rescheduled ${days}`);
@@ -49,7 +49,7 @@ const hoursOn = (records: Records, service: Service, day: string) =>
     .map(({ schedule }) => `${schedule.start_time} ${schedule.end_time}`)
     .join();
 
-/** Who would be moved, and to which days: those without patients and with the same hours. */
+/** Who would be moved, when they would come on a day, and whether all of them can. */
 function moveOf({ records, body, today, now }: Request, plan: Plan) {
   const from = calendarDay(body.reschedule_from);
   if (from < today) refuse(400, 'Please choose valid date(s)');
@@ -57,19 +57,34 @@ function moveOf({ records, body, today, now }: Request, plan: Plan) {
   const busyDays = new Set(standing.map(({ appointment_date }) => appointment_date));
   const moved = standing.filter((each) => each.appointment_date === from && isAwaited(each));
 
+  /** The stretch of work, late or not, into which a visit falls. */
+  const sessionFor = (visit: Appointment, date: string) => {
+    const service = serviceNamed(records, visit);
+    const sessions = service ? sessionsOn(records, service, date) : [];
+    return sessions.find(
+      ({ schedule }) =>
+        schedule.start_time <= visit.start_time && visit.start_time < schedule.end_time,
+    );
+  };
+  const turnsOn = (date: string) =>
+    lineUp(moved, (visit) => sessionFor(visit, date)?.delay?.start_time);
+
   const suits = (date: string) =>
     date >= today &&
     date !== from &&
     !busyDays.has(date) &&
     !vacationOn(records, plan, date) &&
-    moved.every(({ start_time, end_time, ...appointment }) => {
-      const service = serviceNamed(records, appointment);
+    turnsOn(date).every(({ visit, start_time, end_time }) => {
+      const service = serviceNamed(records, visit);
       // An instant consultation has no hours.
       if (!service) return true;
+      const session = sessionFor(visit, date);
+      const isLate = session?.delay || start_time !== visit.start_time;
       return (
         hoursOn(records, service, date) === hoursOn(records, service, from) &&
+        !(isLate && session && end_time > session.end_time) &&
         isFreeAt(records, service, { date, start_time, end_time }, { now })
       );
     });
-  return { from, moved, suits };
+  return { from, moved, turnsOn, suits };
 }

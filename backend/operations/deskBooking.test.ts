@@ -60,6 +60,38 @@ test('nobody books, bills or finds beyond their practice, or enters a patient tw
   }
 });
 
+test('who is known only to the own practice can be entered in a clinic, and stays one person', async () => {
+  const { appointments, patientAccounts } = practice.records;
+  const known = {
+    ...patientAccounts.get('40011')!,
+    id: '49',
+    patient_name: 'Tara Bhonsle',
+    uhids: {},
+  };
+  patientAccounts.add(known);
+  const own = appointments.find((each) => each.doctor_id === '2001' && !each.clinic_id)!;
+  own.patient_account_id = known.id;
+
+  const token = await tokenOf('9876500001');
+  const find = async () => {
+    const search = { patient_name: 'tara bhonsle' };
+    const reply = await call('POST clinic/get-own-patient', { ...plan, search }, token);
+    return reply.patient_list.map((each: any) => each.patient_account_id);
+  };
+  expect(await find()).toEqual([]);
+  const entered = booking({
+    new_patient: 'True',
+    patient_account_id: undefined,
+    name: 'Tara Bhonsle',
+  });
+  const { appointment_id } = await call(BOOK, entered, token);
+  await call(UPDATE, { payment_method: 'cash', appointment_id }, token);
+  expect(appointments.get(appointment_id)?.patient_account_id).toBe(known.id);
+  expect(await find()).toEqual([known.id]);
+  const again = { ...entered, appointment_slot_id: entered.appointment_slot_id + 30 };
+  expect(await call(BOOK, again, token)).toMatchObject({ statusCode: 504 });
+});
+
 test("a laboratory's slot is held for one order until it is released or runs out", async () => {
   const token = await desk();
   const order = async () => (await call('POST api/v1/orders', {}, token)).order_id;

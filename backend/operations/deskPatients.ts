@@ -1,7 +1,7 @@
 import { inBothPlaces, planOf } from '../booking/scheduleChanges';
 import { startOf, twelveHours } from '../dates';
 import { type Operations, refuse, text } from '../operation';
-import { allBookings, ownPatientRecord, practiceAccount, relations } from '../people/deskPatients';
+import { ownPatientRecord, patientsOf, practiceAccount, relations } from '../people/deskPatients';
 import { clinicOf, doctorOf } from '../reach';
 import { loginId, type PatientAccount } from '../records';
 import { serviceName } from '../views';
@@ -12,18 +12,10 @@ const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 /** Finding and entering the patient of a booking at the front desk. */
 export const operations = {
   ...inBothPlaces({
-    /** A clinic's patients are those of all its doctors. */
     'get-own-patient': (request) => {
       const { records, body } = request;
       const clinicId = clinicOf(request)?.id ?? '';
-      const doctorId = clinicId ? undefined : doctorOf(request).id;
-      const seen = new Set(
-        allBookings(records)
-          .filter(
-            (each) => each.clinic_id === clinicId && (clinicId || each.doctor_id === doctorId),
-          )
-          .map(({ patient_account_id }) => patient_account_id),
-      );
+      const place = { clinic_id: clinicId, doctor_id: clinicId ? '' : doctorOf(request).id };
       const { phone_no, patient_name, formatted_uhid } = Object(body.search);
       const holds = (value: string | undefined, part: unknown) =>
         text(part) !== '' && text(value).toLowerCase().includes(text(part).toLowerCase());
@@ -32,8 +24,8 @@ export const operations = {
         holds(account.patient_name, patient_name) ||
         holds(account.uhids[clinicId]?.formatted_uhid, formatted_uhid);
       return {
-        patient_list: records.patientAccounts
-          .where((each) => (seen.has(each.id) || clinicId in each.uhids) && isHit(each))
+        patient_list: patientsOf(records, place)
+          .filter(isHit)
           .slice(0, MOST_HITS)
           .map((account) => ownPatientRecord(records, account, clinicId)),
       };

@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { sessionsOn } from '../booking/dayPlan';
+import { serviceNamed } from '../booking/slots';
 import type { Appointment } from '../records';
 import { testBackend } from '../testClient';
 
@@ -58,6 +60,51 @@ test('a range replaces those that it overlaps only when they were agreed to', as
   });
   expect(deleted.message).toMatch(/^\D+consultation type 5$/);
   expect((await offered())[0].start_time).toBe('05:00 PM');
+});
+
+test.each([
+  [
+    'one extra Thursday',
+    { start_date: '2026-05-07', end_date: '2026-05-07', days_of_week: [4] },
+    ['2026-01-01 2026-05-06 1,3,4', '2026-05-07 2026-05-07 4', '2026-05-08  1,3,4'],
+  ],
+  [
+    'the Mondays of a month',
+    { start_date: '2026-05-01', end_date: '2026-05-31', days_of_week: [1] },
+    [
+      '2026-01-01 2026-04-30 1,3,4',
+      '2026-05-01 2026-05-31 1',
+      '2026-05-01 2026-05-31 3,4',
+      '2026-06-01  1,3,4',
+    ],
+  ],
+])('new hours for %s leave the old ones on all other days', async (_, days, expected) => {
+  const { records } = practice;
+  const service = serviceNamed(records, { ...own, consultation_type: 5 })!;
+  const [morning] = sessionsOn(records, service, DAY).map(({ schedule }) => schedule);
+  Object.assign(morning, { start_date: '2026-01-01', end_date: '', days: [1, 3, 4] });
+  const late = { schedule_id: morning.id, start_time: '10:00:00', end_time: '13:00:00' };
+  for (const date of ['2026-05-06', '2026-05-07', '2026-05-11']) {
+    records.delays.add({ ...late, id: date, date, confirmed: true });
+  }
+  await post('doctor/add-slots-by-consultation-type', {
+    ...range,
+    ...days,
+    force_overwrite: true,
+    conflicting_schedules: [morning.id],
+  });
+  const { RequestData } = await post('doctor/get-slots-by-consultation-type', {
+    consultation_type: 5,
+  });
+  const hours = RequestData.filter((each: any) => each.start_time < '17').map(
+    (each: any) => `${each.start_date} ${each.end_date} ${each.days}`,
+  );
+  expect(hours.sort()).toEqual(expected);
+  // A delay of the old hours goes with them, and stays on the days that they keep.
+  const dates = ['2026-05-06', '2026-05-07', '2026-05-11'].filter((date) =>
+    sessionsOn(records, service, date).some(({ delay }) => delay),
+  );
+  expect(dates).toHaveLength(2);
 });
 
 test('an update is all that is closed on its day; an empty one opens the day last read', async () => {
@@ -147,6 +194,27 @@ test('a day moves only to a free one with the same hours', async () => {
   expect((await move('2026-05-05')).statusCode).toBe(409);
   await move('2026-05-09');
   expect(moved).toMatchObject({ appointment_date: '2026-05-09', start_time: '10:00:00' });
+
+  // Nobody comes before a doctor who will be late, and nobody at the time of another.
+  const next = bookOn('2026-05-09', { start_time: '10:15:00', end_time: '10:30:00' });
+  const { id, ...hours } = practice.records.delays.add({
+    id: 'late',
+    schedule_id: sessionsOn(practice.records, serviceNamed(practice.records, moved)!, DAY)[0]
+      .schedule.id,
+    date: DAY,
+    start_time: '11:00:00',
+    end_time: '11:20:00',
+    confirmed: true,
+  });
+  const moveBack = () =>
+    post('api/v1/appointments/reschedule/bulk', {
+      reschedule_from: '2026-05-09',
+      reschedule_to: DAY,
+    });
+  expect((await moveBack()).statusCode).toBe(409);
+  practice.records.delays.add({ id, ...hours, end_time: '14:00:00' });
+  await moveBack();
+  expect([moved.start_time, next.start_time]).toEqual(['11:00:00', '11:15:00']);
 });
 
 test.each([

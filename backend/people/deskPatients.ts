@@ -1,5 +1,5 @@
 import { type Request, refuse, text } from '../operation';
-import { reachesAppointment } from '../reach';
+import { type Plan, reachesAppointment } from '../reach';
 import type { Appointment, Order, PatientAccount, Records } from '../records';
 import { tellAge } from './ages';
 import { addressOf, personOf, registrationView } from './patientAccounts';
@@ -27,12 +27,22 @@ export function guardianOf({ guardian }: PatientAccount) {
 }
 
 /** Those that stand, and those that wait for their payment. */
-export const allBookings = (records: Records): Appointment[] => [
+const allBookings = (records: Records): Appointment[] => [
   ...records.appointments.all(),
   ...records.orders
     .where(({ paid_at, is_draft }) => !paid_at && !is_draft)
     .flatMap(({ appointments }) => appointments),
 ];
+
+/** Whom a place's desk finds: a clinic's patients are those of all its doctors. */
+export function patientsOf(records: Records, { doctor_id, clinic_id }: Plan): PatientAccount[] {
+  const seen = new Set(
+    allBookings(records)
+      .filter((each) => each.clinic_id === clinic_id && (clinic_id || each.doctor_id === doctor_id))
+      .map(({ patient_account_id }) => patient_account_id),
+  );
+  return records.patientAccounts.where((each) => seen.has(each.id) || clinic_id in each.uhids);
+}
 
 function isKnownTo({ records, caller }: Request, { id }: PatientAccount): boolean {
   return allBookings(records).some(
@@ -94,7 +104,7 @@ export function correctPatient(request: Request): void {
  * The person whom a desk books for, brought up to date with its form. `entered` is whoever was new in
  * the booking that this one replaces.
  */
-export function deskAccount(request: Request, clinicId: string, entered?: PatientAccount) {
+export function deskAccount(request: Request, place: Plan, entered?: PatientAccount) {
   const { records, body } = request;
   if (body.add_booking) {
     return { account: practiceAccount(request, body.patient_account_id), isEntered: false };
@@ -103,10 +113,10 @@ export function deskAccount(request: Request, clinicId: string, entered?: Patien
   const { patient_name, ...person } = personOf(request, { name, dob, gender, email });
   const account =
     body.new_patient === 'True'
-      ? enteredAccount(request, patient_name, entered)
+      ? enteredAccount(request, place, patient_name, entered)
       : practiceAccount(request, body.patient_account_id);
   const isEntered = account.id === entered?.id || !records.patientAccounts.get(account.id);
-  giveUhid(request, account, clinicId, entered);
+  giveUhid(request, account, place.clinic_id, entered);
   const relation_id = text(body.patient_relation_id);
   Object.assign(account, person, addressOf(request));
   if (!account.patient_dob) tellAge(account, text(body.age), request.today);
@@ -127,9 +137,10 @@ export function enteredFor(records: Records, order?: Order): PatientAccount | un
   return isBooked ? undefined : records.patientAccounts.get(order?.entered_id);
 }
 
-/** Somebody of that number and name whom the practice has never booked stays one person. */
+/** Somebody of that number and name whom this desk can't find stays one person. */
 function enteredAccount(
   request: Request,
+  place: Plan,
   patient_name: string,
   entered?: PatientAccount,
 ): PatientAccount {
@@ -142,7 +153,9 @@ function enteredAccount(
       each.patient_id === patient.id &&
       each.patient_name.toLowerCase() === patient_name.toLowerCase(),
   );
-  if (namesake && isKnownTo(request, namesake)) refuse(504, 'Patient already exists');
+  if (namesake && patientsOf(records, place).includes(namesake)) {
+    refuse(504, 'Patient already exists');
+  }
   if (namesake) return namesake;
   if (entered) return { ...entered, patient_id: patient.id, patient_name, uhids: {} };
   return {

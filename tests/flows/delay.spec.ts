@@ -7,18 +7,17 @@ import { expect, press, test } from './support';
 
 const MARK = 'POST api/v1/doctor-schedules/mark-delay';
 
-/** The names of two patients, the only ones who still come to Dr. Iyer's evening in the clinic. */
+/** The names of two patients of the clinic, the only ones whom Dr. Iyer still sees in the evening. */
 function bookEvening({ records, clock }: Practice, starts: [string, string]): string[] {
   const today = momentOf(clock.now()).slice(0, 10);
-  const [first, second, ...others] = records.appointments.where(
-    (each) =>
-      each.doctor_id === '2001' &&
-      each.clinic_id === '610001' &&
-      each.consultation_type === 5 &&
-      each.appointment_date === today,
+  const visits = records.appointments.where(
+    (each) => each.doctor_id === '2001' && each.appointment_date === today,
   );
-  for (const other of others) other.status = 'no show';
-  return [first, second].map((appointment, index) => {
+  for (const visit of visits) visit.status = 'no show';
+  const inClinic = visits.filter(
+    ({ clinic_id, consultation_type }) => clinic_id === '610001' && consultation_type === 5,
+  );
+  return inClinic.slice(0, 2).map((appointment, index) => {
     const end_time = `${starts[index].slice(0, 3)}${Number(starts[index].slice(3)) + 15}:00`;
     const start_time = `${starts[index]}:00`;
     Object.assign(appointment, { status: 'confirmed', start_time, end_time });

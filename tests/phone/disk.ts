@@ -3,6 +3,9 @@ import { Platform } from 'react-native';
 /** The phone's files, by their full path. */
 export const disk = new Map<string, Buffer>();
 
+/** When a file was written, in milliseconds; now for those that aren't listed. */
+export const written = new Map<string, number>();
+
 export const folders =
   Platform.OS === 'android'
     ? {
@@ -30,7 +33,10 @@ export const fileModule = {
   getConstants: () => folders,
   exists: (path: string, done: (exists: boolean) => void) => done(within(path).length > 0),
   stat: (path: string, done: Done) =>
-    done(disk.has(path) ? null : 'No such file', { size: disk.get(path)?.length }),
+    done(disk.has(path) ? null : 'No such file', {
+      size: disk.get(path)?.length,
+      lastModified: written.get(path) ?? Date.now(),
+    }),
   ls: async (folder: string) => [
     ...new Set(within(folder).map((file) => file.slice(folder.length + 1).split('/')[0])),
   ],

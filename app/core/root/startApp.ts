@@ -8,7 +8,9 @@ import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
 import { palette } from '@/core/theme';
 import { AppClock, kNotableTime } from '@/core/time/clock';
+import { MINUTE } from '@/core/time/india';
 import { currentAppState, watchAppState } from '@/platform/appState';
+import { removeOldCopies } from '@/platform/files';
 import { getLaunchUrl, watchIncomingUrls } from '@/platform/links';
 import { watchNetwork } from '@/platform/network';
 import { watchOtherWindows } from '@/platform/otherWindows';
@@ -50,6 +52,8 @@ export function startApp(): void {
     if (!isConnected) showSnackBar('No Internet Connection', palette.lightRed);
   });
   void restorePermissions();
+  // Not while the application opens.
+  setTimeout(() => void removeOldCopies(), MINUTE);
 }
 
 function watchForeground(): void {

@@ -1,4 +1,5 @@
 import { hasId } from '@/core/records/ids';
+import { addDays } from '@/core/time/india';
 import type { DayAppointment } from './cardModel/types';
 
 /** One fetched day of a clinic. */
@@ -58,6 +59,19 @@ function file(cache: AppointmentDayCache, record: DayAppointment): void {
 }
 
 /**
+ * Each change reads and writes the whole cache, so it mustn't grow with every day of use. What was fetched
+ * yesterday stays for days that are still to come; a day that is over stays while it is being looked at.
+ */
+function dropOldDays(cache: AppointmentDayCache, today: string): void {
+  const yesterday = addDays(today, -1);
+  for (const days of Object.values(cache)) {
+    for (const [day, { timestamp }] of Object.entries(days ?? {})) {
+      if ((timestamp || day) < (day < today ? today : yesterday)) delete days?.[day];
+    }
+  }
+}
+
+/**
  * The cache with an answer of the backend taken into it. A full answer replaces the day's appointments, a
  * refresh adds to them. Only the fetched day is stamped: what else an answer touches was not
  * fetched in full.
@@ -76,6 +90,7 @@ export function mergeAnswer(
   // What changes for doctors who were not asked for is missed: next time they are fetched in full.
   days[fetch.day] = { data: known ?? {}, timestamp: fetch.sentAt, doctor_ids: fetch.doctorIds };
   for (const record of appointments) file(cache, record);
+  dropOldDays(cache, fetch.sentAt.slice(0, 10));
   return cache;
 }
 

@@ -1,13 +1,15 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { setUserData } from '@/core/session/userData';
-import { clearStorage, getItem } from '@/core/storage';
+import { clearStorage, getItem, setItem } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
+import { addDays } from '@/core/time/india';
 import { ownPractice } from '@/screens/dashboard/clinicRecords';
 import { SET_SELECTED_CLINIC, SET_SELECTED_DOCTOR } from '@/screens/dashboard/slice';
 import { momentOf } from '../../../backend/dates';
 import type { Appointment } from '../../../backend/records';
 import { testPractice } from '../../../tests/testPractice';
 import { appointment } from './appointment.fixture';
+import type { AppointmentDayCache } from './dayCache';
 import type { FetchOptions } from './query';
 import { refreshAppointments } from './refreshAppointments';
 import { RESET_APPOINTMENTS, SET_QUEUE_SELECTED, SET_SELECTED_DATE_DASHBOARD } from './slice';
@@ -98,6 +100,23 @@ test('a patient moved to another day leaves this one, and the other day is fetch
   await listAfter(refresh);
   expect(listCalls()).toEqual(['full']);
   expect(ids()).toEqual(expect.arrayContaining([moved.id, coming!.id]));
+});
+
+test('days that nobody has looked at lately leave the cache', async () => {
+  const [longAgo, yesterday, tomorrow, later] = [-2, -1, 1, 2].map((days) =>
+    addDays(today(), days),
+  );
+  const bucket = (fetched: string) => ({ data: {}, timestamp: fetched && `${fetched} 10:00:00` });
+  const days = {
+    [longAgo]: bucket(''),
+    [yesterday]: bucket(yesterday),
+    [tomorrow]: bucket(yesterday),
+    [later]: bucket(longAgo),
+  };
+  setItem('default', { default: days });
+  await listAfter(refresh);
+  const kept = getItem<AppointmentDayCache>('default')?.default ?? {};
+  expect(Object.keys(kept).sort()).toEqual([today(), tomorrow]);
 });
 
 test('the cache shows only doctors who are selected, and knows for whom it has to ask', async () => {

@@ -20,7 +20,13 @@ import { openHome } from './home/open';
 import { fetchAllDoctorsAgain, recoverPracticeContext } from './home/practiceContext';
 import { hitGetPatientUhidList } from './home/uhid';
 import { useHomeTabs } from './home/useHomeTabs';
-import { useDayFetch, useLoading, useRecovery, useSelectionLoads } from './home/useRefreshRules';
+import {
+  useDayFetch,
+  useLoading,
+  useMorning,
+  useRecovery,
+  useSelectionLoads,
+} from './home/useRefreshRules';
 import { useScrollReports } from './home/useScrollReports';
 import { fetchMarkDelayProcedure } from './home/vacation';
 import { fetchWebinars, offersWebinars } from './home/webinars';
@@ -43,6 +49,7 @@ export default function MultipleDoctorAccountDashboard({
   useEffect(() => openHome(home), [home]);
   useSelectionLoads(home);
   useRecovery(home);
+  useMorning();
   const { isRefreshing, refresh } = useLoading(state.isStaff);
 
   return (

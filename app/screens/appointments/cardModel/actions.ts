@@ -145,12 +145,14 @@ function pastMenus(pastBase: Entry[]): Menus {
     ],
     confirmed: open,
     'checked in': open,
+    // Whatever still ran at midnight has to be ended: only then can it be prescribed for and billed.
     'in progress': {
       inClinic: [
         vitals,
-        (facts) => [facts.isResource ? menu.EndIcon : menu.EndAndScheduleFollowUp],
+        menu.EndIcon,
+        (facts) => when(!facts.isResource, menu.EndAndScheduleFollowUp),
       ],
-      online: [vitals, ...pastBase],
+      online: [vitals, menu.EndIcon, ...pastBase],
     },
   };
 }
@@ -162,9 +164,9 @@ function entriesFor(status: string, day: DayClass, facts: CardFacts): Entry[] {
   const found = menus[day][status];
   if (!found) return day === 'older' ? olderBase : base;
   if (Array.isArray(found)) return found;
-  // A past visit that was never ended still waits for its follow-up; with one it is closed.
-  const isClosed = day !== 'today' && facts.hasFollowUp;
-  return facts.inClinic && !isClosed ? found.inClinic : found.online;
+  // A past visit that was never ended still waits for its follow-up, unless it has one.
+  const isFollowedUp = day !== 'today' && facts.hasFollowUp;
+  return facts.inClinic && !isFollowedUp ? found.inClinic : found.online;
 }
 
 /**

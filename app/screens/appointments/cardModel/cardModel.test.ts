@@ -132,7 +132,21 @@ const menus: Case[] = [
     administrator,
     day(YESTERDAY, 'in progress', { follow_up_date: '2024-06-01' }),
     {},
-    'Add Vitals, View Details, View Documents',
+    'Add Vitals, End Con. | View Details, View Documents',
+  ],
+  [
+    'left in progress yesterday',
+    administrator,
+    day(YESTERDAY, 'in progress'),
+    {},
+    'Add Vitals, End Con., End & Schedule Follow-Up',
+  ],
+  [
+    'a call of long ago that was never ended',
+    administrator,
+    day(OLDER, 'in progress', online),
+    {},
+    'Add Vitals, End Con. | View Details, View Documents',
   ],
   [
     'never seen yesterday, billed',
@@ -245,6 +259,17 @@ test('the receipt of a paid visit can be changed for two days after the last pay
   );
   expect(names(new Date(2024, 4, 10, 12, 29))).toContain('Edit Receipt');
   expect(names(new Date(2024, 4, 10, 12, 30))).not.toContain('Edit Receipt');
+});
+
+test.each([
+  ['confirmed', TOMORROW, 'True', 'Paid at Clinic'],
+  ['confirmed', TOMORROW, 'False', 'Pay at Clinic'],
+  ['cancelled', TOMORROW, 'True', 'Pay at Clinic'],
+  ['in progress', TODAY, 'True', 'Paid at Clinic'],
+  ['completed', TODAY, 'False', 'Paid at Clinic'],
+])('payment of a visit that is %s on %s, receipt final: %s', (status, date, final, label) => {
+  const record = appointment(day(date, status, { receipt_finalized: final }), invoiced);
+  expect(cardFields(record, administrator).displayPaymentMethod).toBe(label);
 });
 
 test.each([

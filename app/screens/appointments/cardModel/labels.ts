@@ -38,7 +38,7 @@ export function consultationLabel(record: DayAppointment, withoutLength: boolean
   };
 }
 
-/** Whether and how the fee was paid. Before the consultation only a finished receipt is a payment. */
+/** Whether and how the fee was paid. Before the end of a visit only a finished receipt is a payment. */
 export function paymentLabel(
   status: string,
   inClinic: boolean,
@@ -46,6 +46,6 @@ export function paymentLabel(
   receiptIsFinal: boolean,
 ): string {
   if (paidOnline) return 'Paid Online';
-  const isPaid = status === 'completed' || (status === 'checked in' && receiptIsFinal);
+  const isPaid = status === 'completed' || (status !== 'cancelled' && receiptIsFinal);
   return inClinic && isPaid ? 'Paid at Clinic' : 'Pay at Clinic';
 }

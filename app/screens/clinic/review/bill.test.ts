@@ -20,7 +20,7 @@ test('a partial payment is more than nothing and less than the fee after its dis
 
 test.each([
   [{ appointment_type: 'Online' }, false, 'online'],
-  [{ appointment_type: 'Online' }, true, 'cash'],
+  [{ appointment_type: 'Online' }, true, 'online'],
   [{ payment_method: 'online' }, false, 'online'],
   [{ payment_method: 'online', fromPresentDayBooking: true }, false, 'cash'],
 ])('the method that %j opens with (walk-in: %s)', (params, isWalkIn, method) => {

@@ -22,8 +22,10 @@ export const isOnlineAppointment = ({ appointment_type }: ReviewParams): boolean
   appointment_type?.toLowerCase() === 'online';
 
 export function openingMethod(params: ReviewParams, isWalkIn: boolean): Method {
+  // No invoice can be raised for a call, so nobody could take its fee at the desk.
+  if (isOnlineAppointment(params)) return 'online';
   if (params.fromPresentDayBooking || isWalkIn) return 'cash';
-  return params.payment_method === 'online' || isOnlineAppointment(params) ? 'online' : 'cash';
+  return params.payment_method === 'online' ? 'online' : 'cash';
 }
 
 export const openingTerms = (bill: Bill, method: Method): Terms => ({

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector, useDispatch } from '@/core/store/hooks';
+import { useNewDay } from '@/core/time/useNewDay';
 import { useOnReconnect } from '@/core/useNetwork';
 import { useOnChange, useOnLaterChange } from '@/core/useOnChange';
 import { isLoggedIn } from '@/services/headers';
@@ -33,6 +34,7 @@ export function useWebinar({ webinar_id }: WebinarParams) {
   useOnLaterChange([isFocused, isHeld], () => {
     if (isFocused && !isHeld && isLoggedIn()) load();
   });
+  useNewDay(load);
   useOnReconnect(() => {
     if (failedFetches.length > 0) load();
   });

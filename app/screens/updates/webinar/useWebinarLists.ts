@@ -1,6 +1,7 @@
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useOnSpecialization } from '@/core/session/useProfile';
 import { UserData } from '@/core/session/userData';
+import { useNewDay } from '@/core/time/useNewDay';
 import { useOnReconnect } from '@/core/useNetwork';
 import type { Body } from '@/services/operation';
 import type { ReplyWith } from '@/services/request';
@@ -26,6 +27,7 @@ function useList<Name extends string>(
     return reply[name] ?? [];
   });
   useOnSpecialization(list.reload);
+  useNewDay(() => void list.reload());
   useOnReconnect(() => {
     if (list.face === 'failed') void list.reload();
   });

@@ -1,0 +1,25 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+import { useBusEvent } from '@/core/store/hooks';
+import { EveryTenSecs } from './clock';
+import { practiceToday } from './india';
+
+/**
+ * Runs when India's day has changed under a screen that stays open: at once if it is in front, else when
+ * it comes back. The action is given the day that was today until then.
+ */
+export function useNewDay(action: (before: string) => void): void {
+  const navigation = useNavigation();
+  const known = useRef(practiceToday());
+  const newest = useRef(action);
+  newest.current = action;
+  const look = useCallback(() => {
+    const before = known.current;
+    known.current = practiceToday();
+    if (known.current !== before) newest.current(before);
+  }, []);
+  useFocusEffect(look);
+  useBusEvent(EveryTenSecs, () => {
+    if (navigation.isFocused()) look();
+  });
+}

@@ -1,0 +1,48 @@
+import { minutesOfDay, timeOfDay } from '../dates';
+import type { Appointment, Period } from '../records';
+
+type Times = Pick<Period, 'start_time' | 'end_time'>;
+
+export interface Turn extends Times {
+  visit: Appointment;
+}
+
+const DAY_MINUTES = 24 * 60;
+const END_OF_DAY = '23:59:59';
+
+function timesFrom(start_time: string, minutes: number, taken: Times[]): Times {
+  const end = minutesOfDay(start_time) + minutes;
+  const end_time = end < DAY_MINUTES ? timeOfDay(end) : END_OF_DAY;
+  const inTheWay = taken.find((each) => each.start_time < end_time && start_time < each.end_time);
+  return inTheWay ? timesFrom(inTheWay.end_time, minutes, taken) : { start_time, end_time };
+}
+
+/**
+ * When each patient of a day is seen if some can't be seen before a later time. All keep their order and
+ * their length, and nobody comes before the time first given, before the one ahead has left, or at a time
+ * that is taken.
+ */
+export function lineUp(
+  visits: Appointment[],
+  notBefore: (visit: Appointment) => string | undefined,
+  taken: Times[] = [],
+): Turn[] {
+  let free = '';
+  let last: Turn | undefined;
+  const inOrder = [...visits].sort((one, other) => one.start_time.localeCompare(other.start_time));
+  return inOrder.map((visit) => {
+    const { start_time, end_time, order_id } = visit;
+    const ahead = last?.visit;
+    // Several tests of one order can share a slot.
+    const isShared = order_id && ahead?.order_id === order_id && ahead.start_time === start_time;
+    const earliest = [start_time, notBefore(visit) ?? '', free].sort()[2];
+    if (last && isShared) last = { ...last, visit };
+    else if (earliest === start_time) last = { visit, start_time, end_time };
+    else {
+      const minutes = minutesOfDay(end_time) - minutesOfDay(start_time);
+      last = { visit, ...timesFrom(earliest, minutes, taken) };
+      free = last.end_time;
+    }
+    return last;
+  });
+}
