@@ -2,7 +2,7 @@ import { Snackbar } from '@/core/notices/snackbar';
 import { resetStaffAccessPermissions, setStaffAccessPermissions } from '@/core/session/permissions';
 import { clearSession, saveSession } from '@/core/session/session';
 import { actingUserId, setUserData, type UserRecord } from '@/core/session/userData';
-import { clearStorage } from '@/core/storage';
+import { clearStorage, persistentStore } from '@/core/storage';
 import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import { AppStore } from '@/core/store/store';
 import { type ClinicRecord, ownPractice } from '@/screens/dashboard/clinicRecords';
@@ -132,6 +132,7 @@ async function forgetUser(): Promise<void> {
   setUserData({});
   clearStorage();
   await clearSession();
+  await persistentStore.clear();
 }
 
 async function selectClinic(user: UserRecord, clinicId: string): Promise<void> {

@@ -59,6 +59,8 @@ test.each<[(...values: any[]) => unknown, given: unknown[], shown: unknown]>([
   [toTitleCase, ['gENERAL  pHYSICIAN'], 'General  Physician'],
   [toTitleCase, [null], ''],
   [toTitleCase, ['60,000 IU ONCE'], '60,000 IU Once'],
+  [toTitleCase, ['ﬂuconazole 150 MG at once'], 'Fluconazole 150 MG At Once'],
+  [IstLetterCapStr, ['ﬂuconazole'], 'Fluconazole'],
   [IstLetterCapStr, ['dr X'], 'Dr X'],
   [IstLetterCapStr, ['eGFR'], 'eGFR'],
   [IstLetterCapStr, ['µg, not mg'], 'µg, not mg'],

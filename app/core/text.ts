@@ -7,14 +7,19 @@ const MEASURE = new RegExp(`\\d ?${UNIT}|[µμ]`, 'gi');
 
 /** The text in other letters, but for its units: "µg" in capitals reads as milligrams. */
 function recased(text: string, change: (text: string) => string): string {
-  let changed = change(text);
-  for (const { 0: measure, index } of text.matchAll(MEASURE)) {
-    changed = changed.slice(0, index) + measure + changed.slice(index + measure.length);
-  }
-  return changed;
+  const measures = text.match(MEASURE) ?? [];
+  return change(text.replace(MEASURE, '\uE000')).replace(
+    /\uE000/g,
+    (held) => measures.shift() ?? held,
+  );
 }
 
-const firstCapital = (text: string) => text.replace(/^[^µμ]/, (letter) => letter.toUpperCase());
+/** A joined "ﬂ" becomes two letters, of which one is a capital. */
+const firstCapital = (text: string) =>
+  text.replace(/^[^µμ]/, (letter) => {
+    const [first, ...others] = letter.toUpperCase();
+    return first + others.join('').toLowerCase();
+  });
 export const isBlank = (value: unknown): boolean => String(value ?? '').trim() === '';
 export const lower = (value: unknown): string => String(value ?? '').toLowerCase();
 

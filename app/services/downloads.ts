@@ -3,6 +3,7 @@ import { base64ArrayBuffer } from '@/core/records/print';
 import { deviceFacts } from '@/platform/device';
 import { downloadFile, openFile, targetFolder, writeBase64, writeText } from '@/platform/files';
 import { requestPermission } from '@/platform/permissions';
+import { freshLink } from './fileLinks';
 import { safeFileName } from './fileName';
 
 const VIEWER_DELAY_MS = 1000;
@@ -40,7 +41,7 @@ export async function downloadFileFromPreSignedUrl(
   const stamp = keepsName ? '' : Date.now();
   const fileName = `${safeFileName(name)}${stamp}.${safeFileName(extension)}`;
   const path = await save(fileName, async (target) => {
-    if ((await downloadFile(url, target)) !== 200) throw new Error('Not there');
+    if ((await downloadFile(await freshLink(url), target)) !== 200) throw new Error('Not there');
   });
   openSoon(path);
 }

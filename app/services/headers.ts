@@ -1,3 +1,4 @@
+import { forgetLinks } from './fileLinks';
 import { env } from './settings';
 
 /** What every backend request carries. */
@@ -15,6 +16,7 @@ export function setAuthHeader(token: string): void {
 
 /** Back to a client that has not logged in. */
 export function resetAuthHeader(): void {
+  forgetLinks();
   setAuthHeader(env.applicationToken);
 }
 

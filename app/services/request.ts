@@ -1,5 +1,6 @@
 import axios, { type CancelToken } from 'axios';
 import { AppEventBus } from '@/core/eventBus';
+import { noteLinks } from './fileLinks';
 import { authHeaders, isLoggedIn } from './headers';
 import { cloudwatchError, cloudwatchSuccess } from './remoteLog';
 import { env } from './settings';
@@ -52,6 +53,7 @@ export async function sendServiceRequest<Reply = ServiceReply>(
     const { status, data } = await counted(request, () => axios.create().request<Reply>(request));
     if (status === 200 || status === 204) cloudwatchSuccess(logged(request), data);
     else cloudwatchError(logged(request), { status, body: data });
+    noteLinks(request.url, data, () => sendServiceRequest({ ...request, cancelToken: undefined }));
     return data;
   } catch (failure) {
     const message = failureText(failure);

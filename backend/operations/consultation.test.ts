@@ -73,16 +73,26 @@ it('extends into a free slot only, counted from the real start', async () => {
   expect((await patient('doctor/end-meeting')).statusCode).toBe(200);
 });
 
-it('shows a patient a prescription once it is shared, without the notes', async () => {
+it('shows a patient a prescription once it is shared: all of it but the notes', async () => {
   const { visit, doctor, patient } = await meeting();
   expect((await doctor('doctor/get-prescription-rev1')).statusCode).toBe(511);
   await doctor('api/v1/prescription');
-  visit.prescription!.sections.doctor_notes = 'Private';
+  Object.assign(visit.prescription!.sections, {
+    doctor_notes: 'Private',
+    doctor_diagnosis: [
+      { title: '', description: 'Gout' },
+      { title: 'Anaemia', description: 'mild' },
+    ],
+    past_medical_history: [{ title: 'No known allergies' }],
+  });
   expect(JSON.stringify(await doctor('doctor/get-prescription-rev1'))).toContain('Private');
   expect((await patient('user/view-prescription-rev1')).statusCode).toBe(511);
   visit.prescription!.status = 'shared';
   const seen = await patient('user/view-prescription-rev1');
-  expect(seen.statusCode).toBe(200);
+  expect(seen.prescription_data.textual).toMatchObject({
+    diagnosis: 'Gout<br>Anaemia: mild',
+    relevance_history: 'Medical History: No known allergies',
+  });
   expect(JSON.stringify(seen)).not.toContain('Private');
 });
 

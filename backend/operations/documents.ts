@@ -2,7 +2,7 @@ import { bookingOf } from '../booking/deskBookings';
 import { utcText } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { markShared } from '../prescription/prescriptionViews';
-import { isOutdated } from '../prescription/previewRecord';
+import { isCopyOutdated, isOutdated } from '../prescription/previewRecord';
 import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
@@ -235,7 +235,7 @@ function sharePrescription(request: Request, isAgain: boolean) {
     refuse(404, 'Prescription not found');
   }
   const given = isAgain ? prescription.shares?.at(-1)?.key : undefined;
-  if (!given && isOutdated(request, appointment)) {
+  if (given ? isCopyOutdated(request, appointment) : isOutdated(request, appointment)) {
     refuse(
       409,
       'The prescription was changed after this PDF was made. Please open the preview again',

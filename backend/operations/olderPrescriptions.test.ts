@@ -37,6 +37,19 @@ test('a save comes back as it went; a later one withdraws neither the share nor 
   expect(visit.vitals!.weight).toBe(weight);
 });
 
+test('a diagnosis that was written without a term stays as it is', async () => {
+  await ask(SAVE, { diagnosis: 'Cold' });
+  const { sections, id: prescription_id } = visit.prescription!;
+  const found = [
+    { title: '', description: 'Gout' },
+    { title: 'Anaemia', description: 'mild' },
+  ];
+  sections.doctor_diagnosis = found;
+  const { prescription_data } = await ask('POST user/view-prescription-rev2', { prescription_id });
+  await ask(SAVE, { diagnosis: prescription_data.textual.diagnosis });
+  expect(sections.doctor_diagnosis).toEqual(found);
+});
+
 test('a PDF is not listed any more once the follow-up was moved on the card', async () => {
   const link = async () =>
     (await ask('POST api/v1/doctor/get-saved-e-prescription')).data[0].presigned_url;
@@ -105,7 +118,8 @@ test('the patient reads what was shared, not what has been written since', async
   const second = { complaints: 'Rash', follow_up_date: '2026-05-01' };
   await ask(SAVE, { ...first, medication: [{ drug: 'Zinc' }], share_prescription: true });
   await ask(SAVE, second);
-  await ask('POST doctor/share-e-prescription', { prescription_id: visit.prescription!.id });
+  const again = { prescription_id: visit.prescription!.id };
+  expect(await ask('POST doctor/share-e-prescription', again)).toMatchObject({ statusCode: 409 });
   expect(await read()).toMatchObject({ ...first, drug_info: [{ drug_name: 'Zinc' }] });
   await ask(SAVE, { ...second, share_prescription: true });
   expect(await read()).toMatchObject({ ...second, drug_info: [] });

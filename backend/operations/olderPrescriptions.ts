@@ -4,6 +4,7 @@ import type { VitalsPayload } from '../../app/screens/prescription/vitalsWire';
 import type { SavePrescriptionRequest } from '../../app/screens/prescription-older/request';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { olderPrescriptionPage } from '../prescription/olderPrescriptionPage';
+import { termText } from '../prescription/olderTextual';
 import {
   beginPrescription,
   drugOf,
@@ -86,7 +87,7 @@ const terms = <Known extends Titled>(value: unknown, separator: string, known: K
   text(value)
     .split(separator)
     .filter((title) => title.trim())
-    .map((title) => known.find((term) => term.title === title) ?? { title, description: '' });
+    .map((title) => known.find((term) => termText(term) === title) ?? { title, description: '' });
 
 /** Those that a template keeps too. Investigations and advice share one text in this editor. */
 function sectionsOf(

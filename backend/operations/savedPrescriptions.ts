@@ -7,10 +7,10 @@ export const operations = {
   'POST doctor/get-prescription-rev1': (request) => {
     const appointment = appointmentOf(request);
     if (!appointment.prescription) refuse(511, 'No prescription has been saved');
-    return savedPrescription(request, appointment);
+    return savedPrescription(request, appointment, 'edit');
   },
 
   'POST user/view-prescription-rev1': only(['doctor', 'partial', 'staff', 'patient'], (request) =>
-    savedPrescription(request, appointmentOf(request)),
+    savedPrescription(request, appointmentOf(request), 'read'),
   ),
 } satisfies Operations;

@@ -7,10 +7,11 @@ import type { Request } from '../operation';
 import type { Appointment, Prescription } from '../records';
 import { fullName } from '../views';
 import { dataAddress, picturesOn, printedLetterhead } from './letterheads';
+import { termText, type WrittenTerm } from './olderTextual';
 import { textual } from './prescriptionViews';
 
 const lines = (texts: string[]) => texts.filter(Boolean).map(escaped).join('<br>');
-const titles = (terms: { title: string }[]) => lines(terms.map(({ title }) => title));
+const titles = (terms: WrittenTerm[]) => lines(terms.map(termText));
 const dayFirst = (day: string) => day.split('-').reverse().join('-');
 const section = (title: string, html: string) => html && `<h2>${title}</h2><div>${html}</div>`;
 
@@ -57,9 +58,9 @@ const STYLE = `${wrappingStyle}
   th, td { padding: 5pt 8pt 5pt 0; border-bottom: 0.5pt solid #d6dae5; text-align: left; vertical-align: top }
   th { font-weight: normal; color: #666 }
   th:first-child { width: 16pt }
-  footer { margin-top: 32pt; break-inside: avoid }
+  footer { margin-top: 32pt; break-inside: avoid; break-before: avoid }
   img { display: block; width: 100% }
-  .foot { margin-top: 12pt; break-inside: avoid; font-size: 8.5pt; color: #666 }`;
+  .foot { margin-top: 12pt; break-inside: avoid; break-before: avoid; font-size: 8.5pt; color: #666 }`;
 
 /** What stands above and below the prescription, once its pictures are read. */
 function letterheadAround(request: Request, appointment: Appointment) {

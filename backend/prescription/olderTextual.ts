@@ -1,13 +1,43 @@
 import { doseText } from '../../app/screens/prescription/drugText';
 import { twelveHours } from '../dates';
-import type { Request } from '../operation';
+import { type Request, text } from '../operation';
 import { guardianOf } from '../people/deskPatients';
-import type { Appointment } from '../records';
+import type { Appointment, PrescriptionSections } from '../records';
 import { appointmentRecord } from '../views';
 import { textual } from './prescriptionViews';
 
-const joined = (terms: { title: string }[] = [], separator = '<br>') =>
-  terms.map(({ title }) => title).join(separator);
+export interface WrittenTerm {
+  title: string;
+  description?: unknown;
+}
+
+/** A finding may be described without a term. */
+export const termText = ({ title, description }: WrittenTerm): string => title || text(description);
+
+const joined = (terms: WrittenTerm[] = [], separator = '<br>') =>
+  terms.map(termText).join(separator);
+
+const histories = {
+  past_medical_history: 'Medical History',
+  family_history: 'Family History',
+  menstrual_history: 'Menstrual History',
+  lifestyle_history: 'Lifestyle History',
+} as const;
+
+/** The words of the sections that only the editor of sections has, for a reader without an editor. */
+export function readableTexts(sections: PrescriptionSections) {
+  const patientHistory = Object.entries(histories).flatMap(([name, heading]) => {
+    const terms = sections[name as keyof typeof histories];
+    return terms.length ? `${heading}: ${joined(terms, ', ')}` : [];
+  });
+  const diagnoses = sections.doctor_diagnosis.map(({ title, description }) =>
+    [title, description].filter(Boolean).join(': '),
+  );
+  return {
+    diagnosis: diagnoses.join('<br>'),
+    relevance_history: [sections.relevance_history, ...patientHistory].filter(Boolean).join('\n'),
+  };
+}
 
 /** A prescription in the words of both editors. The doctor's notes are for the practice alone. */
 export function olderTextual(request: Request, appointment: Appointment) {

@@ -86,11 +86,24 @@ export function sectionsIn(body: Record<string, unknown>): Partial<PrescriptionS
 }
 
 /** A copy that later edits don't reach. They replace a section whole, but change a drug in place. */
-export const asItStands = ({ drugs, sections }: Prescription, { follow_up_date }: Appointment) => ({
+export const asItStands = (
+  { drugs, sections }: Prescription,
+  { follow_up_date }: Appointment,
+  hidden: HideableSection[],
+) => ({
   drugs: drugs.map((drug) => ({ ...drug })),
-  sections: { ...sections },
+  sections: withoutHidden(sections, hidden),
   follow_up_date,
+  hidden,
 });
+
+/** The visit as the patient was told of it last. */
+export function asGiven(appointment: Appointment): Appointment {
+  const { prescription } = appointment;
+  if (!prescription?.given) return appointment;
+  const { follow_up_date, drugs, sections } = prescription.given;
+  return { ...appointment, follow_up_date, prescription: { ...prescription, drugs, sections } };
+}
 
 /** The sections as they are for a reader who is not to see some of them. */
 export function withoutHidden(sections: PrescriptionSections, hidden: HideableSection[]) {
@@ -110,9 +123,8 @@ export function markShared(request: Request, appointment: Appointment, key?: str
   prescription.status = 'shared';
   if (!key) {
     const { printed } = prescription;
-    const given = asItStands(prescription, appointment);
     const hidden = printed?.key === prescription.key ? printed.hidden : notOnOlderPage;
-    prescription.given = { ...given, sections: withoutHidden(given.sections, hidden) };
+    prescription.given = asItStands(prescription, appointment, hidden);
   }
   prescription.shares = [...(prescription.shares ?? []), { key: key ?? prescription.key, at: now }];
   journey.push({ action: 'prescription shared', at: now, by: caller.name });

@@ -2,15 +2,20 @@ import { msOf } from '../dates';
 import { type Request, refuse } from '../operation';
 import type { Appointment } from '../records';
 import { doctorNames } from '../views';
-import { olderTextual } from './olderTextual';
+import { olderTextual, readableTexts } from './olderTextual';
+import { asGiven } from './prescriptionViews';
 
 const MB = 1024 * 1024;
 
 /**
- * What was prescribed at an appointment, written or on paper; 511 when there is nothing. A patient
- * sees a written one as it was last shared.
+ * What was prescribed at an appointment, written or on paper, for an editor or to be read; 511 when there
+ * is nothing. A patient sees a written one as it was last shared.
  */
-export function savedPrescription(request: Request, appointment: Appointment) {
+export function savedPrescription(
+  request: Request,
+  appointment: Appointment,
+  use: 'edit' | 'read',
+) {
   const { prescription, documents } = appointment;
   const isPatient = request.caller.role === 'patient';
   // Not the newest file, which may be a later draft.
@@ -18,9 +23,11 @@ export function savedPrescription(request: Request, appointment: Appointment) {
   const isWritten = prescription !== null && (!isPatient || prescription.status === 'shared');
   const papers = documents.filter(({ kind }) => kind === 'manual prescription');
   if (!isWritten && papers.length === 0) refuse(511, 'No prescription has been saved');
+  const shown = isPatient ? asGiven(appointment) : appointment;
   const textual = isWritten
     ? {
-        ...olderTextual(request, isPatient ? asGiven(appointment) : appointment),
+        ...olderTextual(request, shown),
+        ...(use === 'read' && readableTexts(shown.prescription!.sections)),
         ...letterhead(request, appointment),
         e_prescription_url: request.link(sharedKey),
       }
@@ -38,13 +45,6 @@ export function savedPrescription(request: Request, appointment: Appointment) {
       })),
     },
   };
-}
-
-function asGiven(appointment: Appointment): Appointment {
-  const { prescription } = appointment;
-  if (!prescription?.given) return appointment;
-  const { follow_up_date, ...written } = prescription.given;
-  return { ...appointment, follow_up_date, prescription: { ...prescription, ...written } };
 }
 
 function letterhead({ records }: Request, { doctor_id }: Appointment) {

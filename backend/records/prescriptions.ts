@@ -24,7 +24,10 @@ export interface Prescription {
   /** The PDFs that the patient was given, the oldest first. */
   shares?: { key: string; at: string }[];
   /** What stood in the last of them. */
-  given?: Pick<Prescription, 'drugs' | 'sections'> & { follow_up_date: string };
+  given?: Pick<Prescription, 'drugs' | 'sections'> & {
+    follow_up_date: string;
+    hidden: HideableSection[];
+  };
   /** The last PDF that was made from a preview, what was prescribed then, and what it left out. */
   printed?: { key: string; mark: string; hidden: HideableSection[] };
   /** The charts to print ("weight-for-age"): storage keys of their pictures as Base64 text. */

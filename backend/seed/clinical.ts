@@ -1,6 +1,6 @@
 import { addDays } from '../dates';
 import { textPdf } from '../http/textPdf';
-import { asItStands } from '../prescription/prescriptionViews';
+import { asItStands, notOnOlderPage } from '../prescription/prescriptionViews';
 import { catalogueId } from '../prescription/vocabulary';
 import {
   type Appointment,
@@ -41,12 +41,18 @@ export function addClinicalRecord(world: World, appointment: Appointment): void 
   if (isShared) {
     appointment.prescription.shares = [{ key: appointment.prescription.key, at: ended.at }];
     journey.push({ action: 'prescription shared', at: ended.at, by: ended.by });
-    storePrescription(world, appointment);
   }
   if (random.chance(0.3)) {
     appointment.follow_up_date = addDays(appointment.appointment_date, random.pick([7, 14, 30]));
   }
-  if (isShared) appointment.prescription.given = asItStands(appointment.prescription, appointment);
+  if (isShared) {
+    appointment.prescription.given = asItStands(
+      appointment.prescription,
+      appointment,
+      notOnOlderPage,
+    );
+    storePrescription(world, appointment);
+  }
 }
 
 export function prescribed(id: string, drug: Illness['drugs'][number]): PrescribedDrug {
@@ -119,13 +125,14 @@ export function addDocument(
 
 function storePrescription({ records }: World, appointment: Appointment): void {
   const { prescription, doctor_id, patient_account_id, appointment_date } = appointment;
-  if (!prescription) return;
+  const given = prescription?.given;
+  if (!given) return;
   records.files.add({
     id: prescription.key,
     type: 'application/pdf',
     content: () => {
       const doctor = records.doctors.get(doctor_id)!;
-      const { drugs, sections } = prescription;
+      const { drugs, sections } = given;
       const titles = (terms: { title: string }[]) => terms.map(({ title }) => title).join(', ');
       const investigations = titles(sections.suggested_investigations_extended);
       return textPdf(`Dr. ${doctor.first_name} ${doctor.last_name}`, [

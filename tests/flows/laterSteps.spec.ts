@@ -167,7 +167,9 @@ test('templates of sections are saved, applied, overridden and deleted; files ar
   expect(named('my usual')?.section_details).toHaveLength(written.length);
 
   await choose(page, 'Drug Template', 'Viral Fever');
-  await expect.poll(() => drugsOf(visit)[0]).toBe('Paracetamol 650 mg|1-1-1|3 Days|1|tablet');
+  await expect
+    .poll(() => drugsOf(visit)[0])
+    .toBe('Paracetamol 650 mg|1-1-1|3 Days|1|tablet|After food');
   await page.getByRole('button', { name: 'Duration, 3 Days' }).first().click();
   await item(page, '5 Days').click();
   await press(page, 'Create New Template');

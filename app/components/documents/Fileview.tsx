@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -14,6 +14,7 @@ import { palette } from '@/core/theme';
 import { PdfView } from '@/platform/pdfView';
 import { ZoomImage } from '@/platform/zoomImage';
 import { downloadFileFromBase64Url, downloadFileFromPreSignedUrl } from '@/services/downloads';
+import { freshLink } from '@/services/fileLinks';
 import { FileViewHeader } from './FileViewHeader';
 import type { FileObj } from './fileRecord';
 import { prescribingDoctor } from './prescribingDoctor';
@@ -27,7 +28,10 @@ export function Fileview({ navigation, route: { params } }: ScreenProps<'FileVie
   const isAdminDoctor = useAppSelector((state) => state.ClinicModuleReducer.isAdminDoctor);
   const isPdf = incomingType.toLowerCase() === 'pdf';
   const content = isBase64 ? String(fileData) : '';
-  const source = isBase64 ? `data:application/pdf;base64,${content}` : incomingURL;
+  // The list that it was opened from may have stood for long.
+  const [link, setLink] = useState<string>();
+  useEffect(() => void freshLink(incomingURL).then(setLink), [incomingURL]);
+  const source = isBase64 ? `data:application/pdf;base64,${content}` : link;
   const record = typeof fileData === 'object' ? fileData : null;
 
   const cloaseBttnPressed = () => navigation.goBack();
@@ -83,7 +87,14 @@ export function Fileview({ navigation, route: { params } }: ScreenProps<'FileVie
   );
 }
 
-function FileBody({ isPdf, source, name }: { isPdf: boolean; source: string; name: string }) {
+interface BodyProps {
+  isPdf: boolean;
+  /** Nothing while it is looked up. */
+  source?: string;
+  name: string;
+}
+
+function FileBody({ isPdf, source, name }: BodyProps) {
   const { screenHeight, screenWidth } = useWindowSize();
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const events = { onLoad: () => setState('shown'), onError: () => setState('failed') };
@@ -102,7 +113,7 @@ function FileBody({ isPdf, source, name }: { isPdf: boolean; source: string; nam
           <Text style={styles.text}>This file could not be opened</Text>
         </View>
       )}
-      {isPdf ? (
+      {source === undefined ? null : isPdf ? (
         <PdfView source={source} style={styles.pdf} {...events} />
       ) : (
         <ZoomImage

@@ -18,6 +18,16 @@ test.each([
     { fileName: 'scan', name: 'other.pdf', size: 262_144, uri: 'content://1', fileCopyUri: '' },
     ['scan', 'scan', '0.25', 'content://1'],
   ],
+  [
+    'a PDF whose name has no ending',
+    { name: 'Blood report Dr.Rao 12.03', type: 'application/pdf', size: 0, uri: 'content://1' },
+    ['Blood report Dr.Rao 12.03.pdf', 'application/pdf', '0.00', 'content://1'],
+  ],
+  [
+    'a picture with another ending',
+    { name: 'Scan.JPEG', type: 'image/png', size: 0, uri: 'content://1' },
+    ['Scan.JPEG', 'image/png', '0.00', 'content://1'],
+  ],
 ])('%s becomes a record', (_name, picked, expected) => {
   const { name, type, size, uri, needToUpload, preSignedUrl } = getFileObj(picked);
   expect([name, type, size, uri]).toEqual(expected);

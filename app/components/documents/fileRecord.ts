@@ -1,4 +1,4 @@
-import { bytesToMb } from '@/core/records/fileTypes';
+import { bytesToMb, withExtension } from '@/core/records/fileTypes';
 
 /** One document: picked on the device and not stored yet, or one of the backend's lists. */
 export interface FileObj {
@@ -41,7 +41,8 @@ export const afterLast = (text: string, separator: string): string =>
   text.slice(text.lastIndexOf(separator) + 1);
 
 export function getFileObj(picked: PickedFile, now = new Date()): FileObj {
-  const name = (picked.fileName ?? picked.name) || afterLast(picked.path ?? '', '/');
+  const given = (picked.fileName ?? picked.name) || afterLast(picked.path ?? '', '/');
+  const name = withExtension(given, picked.mime || picked.type);
   return {
     name,
     size: bytesToMb(picked.size),

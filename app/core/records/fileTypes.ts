@@ -60,6 +60,27 @@ export function getFileImagePath(extension: string | null | undefined): ImageSou
   return iconOfExtension.get(extension) ?? fileIconsPath.empty_image;
 }
 
+const extensionOfType: Record<string, string> = {
+  'application/pdf': 'pdf',
+  'application/msword': 'doc',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document': 'docx',
+  'application/vnd.ms-powerpoint': 'ppt',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation': 'pptx',
+  'application/vnd.ms-excel': 'xls',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet': 'xlsx',
+  'text/csv': 'csv',
+  'text/plain': 'txt',
+  'image/jpeg': 'jpg',
+};
+
+/** A stored file is known by the ending of its name alone: one that has none gets that of its MIME type. */
+export function withExtension(name: string, type = ''): string {
+  const extension = extensionOfType[type] ?? /^image\/(\w+)$/.exec(type)?.[1];
+  const present = /\.(\w+)$/.exec(name)?.[1].toLowerCase();
+  const isNamed = !extension || present === extension || iconOfExtension.has(present);
+  return isNamed ? name : `${name}.${extension}`;
+}
+
 const MB = 1024 * 1024;
 
 /** As document records and upload requests write a size, with two decimals. */

@@ -5,6 +5,7 @@ import { escapeHtml } from '@/core/text';
 import { palette } from '@/core/theme';
 import { printFile, printHtml } from '@/platform/print';
 import { UnreadableFile } from '@/platform/print.types';
+import { freshLink } from '@/services/fileLinks';
 
 /** A page that shows one picture. The address comes from outside: it must not end the attribute. */
 function picturePage(address: string): string {
@@ -21,7 +22,8 @@ function picturePage(address: string): string {
 }
 
 /** Prints a document or a picture. Once it has the file, a failure is the print service's own to show. */
-export async function printIncomingFile(filePath: string, isPdf: boolean): Promise<void> {
+export async function printIncomingFile(address: string, isPdf: boolean): Promise<void> {
+  const filePath = await freshLink(address);
   try {
     await (isIOS || isPdf ? printFile(filePath) : printHtml(picturePage(filePath)));
   } catch (error) {

@@ -5,6 +5,9 @@ import type { UserRecord } from './userData';
 const USER_DATA = 'userData';
 /** What a patient has paid, or begun to, and the backend doesn't know yet. It outlives the session. */
 export const TAKEN_PAYMENTS = 'takenPayments';
+/** Whose PDFs are from before a change. */
+export const CHANGED_PRESCRIPTIONS = 'changedPrescriptions';
+const OUTLIVING = [TAKEN_PAYMENTS, CHANGED_PRESCRIPTIONS];
 
 /** The credential store keeps no order of its own: each step waits for the one before. */
 let tokenStep: Promise<unknown> = Promise.resolve();
@@ -40,12 +43,14 @@ export async function saveSession(user: UserRecord): Promise<void> {
   ]);
 }
 
-/** Empties the persistent store, but for what has been paid, and the credential store. */
+/** Empties the persistent store, but for what outlives the session, and the credential store. */
 export async function clearSession(): Promise<void> {
-  const payments = persistentStore.getItem(TAKEN_PAYMENTS).catch(() => null);
+  const outliving = OUTLIVING.map((key) => persistentStore.getItem(key).catch(() => null));
   const clearing = persistentStore.clear().finally(async () => {
-    const paid = await payments;
-    if (paid) await persistentStore.setItem(TAKEN_PAYMENTS, paid);
+    const kept = await Promise.all(outliving);
+    await Promise.all(
+      kept.map((value, index) => value && persistentStore.setItem(OUTLIVING[index], value)),
+    );
   });
   await Promise.all([clearing, nextTokenStep(removeToken)]);
 }

@@ -8,9 +8,9 @@ const units = ['days', 'weeks', 'months'];
 export const isUnit = (text: string): boolean => units.includes(text);
 
 const unitWords =
-  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?)\b/i;
+  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?)\b|\b(?:continu|ongoing|life ?long|long ?term|sos\b|stat\b|as (?:needed|required|advised|directed))/i;
 
-/** "2 to 3 weeks", "10d", "Till next visit": such a text needs no unit, and another would belie it. */
+/** "2 to 3 weeks", "10d", "Till next visit", "Continue": such a text needs no unit, and another would belie it. */
 export const hasTypedUnit = (duration: string): boolean => unitWords.test(duration);
 
 function durationText({ duration, freqUnit }: LegacyDrugRow): string {

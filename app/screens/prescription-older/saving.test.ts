@@ -48,6 +48,8 @@ describe('a saved prescription', () => {
     ['2 to 3 days', '2 to 3 days'],
     ['10d', '10d'],
     ['Till next visit', 'Till next visit'],
+    ['continue', 'continue'],
+    ['two', 'two weeks'],
   ])('sends "%s" with the unit that was chosen for it, unless it has its own', (duration, sent) => {
     const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];
     expect(saveRequest({ ...opened({}), medication }, doctor).medication[0].duration).toBe(sent);

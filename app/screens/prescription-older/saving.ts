@@ -2,6 +2,7 @@ import type { CancelToken } from 'axios';
 import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { savedWithPdf } from '@/core/records/pdfAge';
 import { type Answer, ask, isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerRun } from '@/core/store/workers';
@@ -180,8 +181,11 @@ async function send({ request, state }: Save, open: OpenState, isAsked: boolean)
       const size = { patient_height: vitals.height, patient_weight: vitals.weight };
       if (sheet.isOver) return NOTHING_SENT;
       const written = contentOf(request);
+      const manner = { isChanged: isOwed(request), isShared: request.share_prescription };
       const reply = await answered(sheet, { written, posted: { ...written, ...text } }, () =>
-        savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
+        savedWithPdf(id, manner, () =>
+          savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
+        ),
       );
       if (isOk(reply)) {
         noteStored(sheet, written);

@@ -85,7 +85,7 @@ test('a drug template holds the drugs as they stand, or is not saved', async () 
   templateSections.drugs.apply(template?.slice(1));
   await until(() => held().length === 1);
   expect(held()).toEqual(['C 1 Day']);
-  expect(currentPrescription().medication[0].instruction).toBe('');
+  expect(currentPrescription().medication[0].instruction).toBe('After food');
 });
 
 describe('the follow-up date', () => {

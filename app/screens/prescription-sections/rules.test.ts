@@ -44,9 +44,10 @@ describe('the age', () => {
   });
 });
 
-test('a measurement has one point at most, and no blank, comma or minus', () => {
-  const typed = ['12.5', '.', '', '12.5.', '1 2', '1,5', '-5'];
-  expect(typed.filter(isVitalText)).toEqual(['12.5', '.', '']);
+test('a measurement has digits and one point; what a device stored before can be taken back', () => {
+  const typed = ['12.5', '.', '', '12.5.', '1 2', '1,5', '-5', '6a8'];
+  expect(typed.filter((text) => isVitalText(text))).toEqual(['12.5', '.', '']);
+  expect([isVitalText('6a', '6a8'), isVitalText('6a88', '6a8')]).toEqual([true, false]);
 });
 
 test('the LMP counts from the practice’s midnight', () => {

@@ -79,7 +79,7 @@ function doseOf({ frequency, frequency_slug, frequency_extended, ...row }: Parti
   };
 }
 
-/** A drug of a template is new here: it has no id yet, and its instruction is left to the doctor. */
+/** A drug of a template is new here: it has no id yet. */
 export function parseDrugRespToReducer(
   wire: Partial<DrugRowWire> = {},
   fromTemplate = false,
@@ -91,7 +91,7 @@ export function parseDrugRespToReducer(
     frequency_slug: wire.frequency_extended?.slug || (wire.frequency_slug ?? ''),
     duration: wire.duration ?? '',
     duration_slug: wire.duration_slug ?? '',
-    instruction: fromTemplate ? '' : IstLetterCapStr(wire.instructions),
+    instruction: IstLetterCapStr(wire.instructions),
     instruction_slug: wire.instructions_slug ?? '',
     drug_id: wire.drug_master_id,
     ...doseOf(wire),

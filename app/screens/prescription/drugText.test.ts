@@ -35,6 +35,8 @@ const doses: [quantity: string, unit: string, title: string, details: string, te
   ['10', 'IU', '0-0-1', '', '10 IU, 0-0-1'],
   ['50', 'µg', '1-0-0', '', '50 µg, 1-0-0'],
   ['1-2', 'puffs', '1-0-1-1', '', '1-2 puffs, 1-0-1-1'],
+  ['1 to 2', 'heaped teaspoons', '0-0-1', '', '1 to 2 heaped teaspoons, 0-0-1'],
+  ['6,00,000', 'IU', '1-0-0', '', '6,00,000 IU, 1-0-0'],
   ['1', '', 'SOS', '', '1, SOS'],
   ['4', 'tablet', '1-0-0', 'Once a week', '4 tablet, 1-0-0, Once a week'],
   ['60,000', 'IU', '0-1-0', 'Once a week', '60,000 IU, 0-1-0, Once a week'],

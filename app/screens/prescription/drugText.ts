@@ -49,8 +49,8 @@ const splitAtCommas = (text: string): string[] =>
 
 const NUMBER = String.raw`(?:(?:\d+ )?\d+\/\d+|\d[\d.,]*[¼⅓½¾]?|[¼⅓½¾])`;
 /** Not "8 hourly" or "2 times". */
-const UNIT = String.raw`(?!hour|time|day|week)\D{1,10}`;
-const AMOUNT = new RegExp(`^(${NUMBER}(?:-${NUMBER})?)(?: (${UNIT}))?$`, 'i');
+const UNIT = String.raw`(?!hour|time|day|week)\D{1,30}`;
+const AMOUNT = new RegExp(`^(${NUMBER}(?:(?:-| to | or )${NUMBER})*)(?: (${UNIT}))?$`, 'i');
 
 /** "1-0-1", "SOS". */
 const PATTERN = /^(?:[\d¼⅓½¾./]+(?:-[\d¼⅓½¾./]+)+|[A-Z]{2,4})$/;

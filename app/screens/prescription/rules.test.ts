@@ -65,9 +65,9 @@ describe('a drug', () => {
     expect(sentBack(change)).toMatchObject(expected);
   });
 
-  test('of a template is new: without an id, and its instruction is for the doctor to write', () => {
+  test('of a template is new, without an id, and is taken as it was written', () => {
     const row = parseDrugRespToReducer(saved, true);
-    expect(row).toMatchObject({ instruction: '', frequency_slug: 'twice' });
+    expect(row).toMatchObject({ instruction: 'After food', frequency_slug: 'twice' });
     expect(parseDrugReducerToResp({ ...row, doctor_drug_id: '71' }, true)).not.toHaveProperty('id');
   });
 

@@ -94,8 +94,9 @@ export interface LegacyTemplateData {
   }[];
 }
 
-const titles = (items: { title?: string }[]) =>
-  items.flatMap(({ title }) => (title ? [title] : []));
+/** A finding may be described without a term. */
+const titles = (items: { title?: string; description?: string }[]) =>
+  items.flatMap(({ title, description }) => title || description || []);
 
 export function parseNewTemplateDataToOldTemplateData(
   template: TextualPrescription = {},

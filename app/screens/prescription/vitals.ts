@@ -78,8 +78,9 @@ export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
   return vitals.lmp?.value ? { ...vitals, lmp: { ...vitals.lmp, value: '' } } : vitals;
 }
 
-/** What may be typed as a measurement: one decimal point at most, and no blank, comma or minus. */
-export const isVitalText = (text: string): boolean => !/[ ,-]|\..*\./.test(text);
+/** What may be typed as a measurement. Anything else that stands there can still be taken back. */
+export const isVitalText = (text: string, before = ''): boolean =>
+  /^\d*\.?\d*$/.test(text) || (text !== before && before.startsWith(text));
 
 /**
  * The measurements whose value or unit differs. The BMI only follows them, and the unit of an empty field

@@ -69,5 +69,6 @@ export const toShare = (item: DocumentItem, doctor_id: string | undefined): Docu
   doc_title: item.document_title,
   prescription_id: item.prescription_id || item.document_id,
   status: item.doc_type === 'rx' ? 'edited' : 'shared',
+  isFirstShare: item.status?.toLowerCase() !== 'shared',
   doctor_id,
 });

@@ -120,6 +120,26 @@ describe('the document', () => {
     }
   });
 
+  it('prints no label, blank line or joined line for what is missing', () => {
+    const [drug] = drugs(1);
+    const page = loaded(
+      rendered({
+        ...fullRecord,
+        medical_reg_no: '',
+        drug_info: [{ ...drug, quantity: null, unit: '' }],
+        doctor_hospital_details: [{ hospital_name: 'Lotus Centre', hospital_address: '' }, {}],
+      }),
+    );
+    expect(texts(page, '.letterhead-text')).toEqual([
+      'Dr. Meera Nair MBBS, MS For Consultations: +919876500003',
+    ]);
+    expect(page.querySelector('#drugs-items .halves > div')?.innerHTML).toMatch(
+      /^[^<]*<span[^>]*>1-0-1/,
+    );
+    expect(texts(page, '.footer-clinic p')).toEqual(['Lotus Centre', '']);
+    expect(page.querySelector('#vaccine-notes')?.textContent).toBe('Note: Left arm\nNo reaction');
+  });
+
   it('keeps the charts that have come, in their own order', () => {
     const pictures = { bmiAge: 'data:b', wfa: 'data:w', wfl: null };
     const page = loaded(rendered({ growth_charts: {} }, pictures));

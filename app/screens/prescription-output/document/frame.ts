@@ -35,19 +35,20 @@ const fact = (label: string, id: string) =>
 function doctorStrip(data: ErxPreviewData, options: DocumentOptions): Section {
   const isShown =
     !options.isMyClinic && !options.customMarginsEnabled && options.enableCustomHeader;
+  const contact = data.doctor_profile_details?.doctor_registered_mobile_number;
   return {
     container: html`<div id="doctor-details" class="strip">
 <div>${fact('Doctor Name', 'doctor-name')}</div>
 <div>${fact('Reg No', 'reg-no')}</div>
 <div>${fact('Degree', 'degree')}</div>
-<div>${fact('Clinic Contact No.', 'clinic-contact')}</div>
+<div id="clinic-contact-div">${fact('Clinic Contact No.', 'clinic-contact')}</div>
 </div>`,
     steps: isShown
       ? [
           write('doctor-name', displayName(data)),
           write('reg-no', data.medical_reg_no),
           write('degree', data.degree),
-          write('clinic-contact', data.doctor_profile_details?.doctor_registered_mobile_number),
+          contact ? write('clinic-contact', contact) : remove('clinic-contact-div'),
         ]
       : [remove('doctor-details')],
   };

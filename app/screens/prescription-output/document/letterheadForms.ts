@@ -1,7 +1,7 @@
 import { parseBoolean } from '@/core/text';
 import { BRAND_LOGO, ENVELOPE, TELEPHONE } from './artwork';
-import { html, type Markup } from './markup';
-import { displayName, ownName } from './texts';
+import { BREAK, html, type Markup } from './markup';
+import { displayName, joined, ownName } from './texts';
 import type { DocumentOptions, DocumentPictures, ErxPreviewData, Picture } from './types';
 
 /** Without a picture it takes no room. */
@@ -15,6 +15,10 @@ const poweredBy = html`<p class="powered-by">Powered by&nbsp;<img src="${BRAND_L
 const signed = (data: ErxPreviewData, { signature }: DocumentPictures, caption: string) =>
   html`<img class="signature-picture" src="${signature}" alt="${ownName(data)}">
 <p class="signature-caption">${caption}</p>`;
+
+/** A line of the letterhead. A detail that is switched off takes its label along. */
+const detail = (label: Markup, value: unknown): Markup =>
+  value ? html`<p>${label}${value}</p>` : html``;
 
 /** The uploaded header where it is switched on and has arrived; else one made of the doctor's details. */
 export function headerForm(
@@ -35,11 +39,11 @@ export function headerForm(
 <p class="letterhead-name">${profile.hospital_name}</p>
 <p class="letterhead-name">${displayName(data)}</p>
 <p>${data.degree}</p>
-<p>Regd No: ${data.medical_reg_no}</p>
-<p><b>Address:</b>&nbsp;${profile.doctor_address}</p>
-<p><b>Consultation Timings:</b>&nbsp;${profile.doctor_consultation_timings}</p>
-<p><img src="${ENVELOPE}" alt="">&nbsp;&nbsp;${profile.doctor_registered_email}</p>
-<p><img src="${TELEPHONE}" alt="">&nbsp;&nbsp;For Consultations: ${profile.doctor_registered_mobile_number}</p>
+${detail(html`Regd No: `, data.medical_reg_no)}
+${detail(html`<b>Address:</b>&nbsp;`, profile.doctor_address)}
+${detail(html`<b>Consultation Timings:</b>&nbsp;`, profile.doctor_consultation_timings)}
+${detail(html`<img src="${ENVELOPE}" alt="">&nbsp;&nbsp;`, profile.doctor_registered_email)}
+${detail(html`<img src="${TELEPHONE}" alt="">&nbsp;&nbsp;For Consultations: `, profile.doctor_registered_mobile_number)}
 </td>
 <td class="letterhead-qr${pictures.qrCode ? '' : ' absent'}"><img src="${pictures.qrCode}" width="80" height="80" alt="QR CODE">
 <p>To book an appointment<br>scan the code</p></td>
@@ -72,11 +76,17 @@ function clinicsFooter(data: ErxPreviewData, pictures: DocumentPictures): Markup
   const entries = data.doctor_hospital_details ?? [];
   const blocks = [1, 2].map((number) => {
     const entry = entries[number - 1] ?? {};
-    // A second block without an entry keeps its room.
-    const color = number === 2 && entries.length === 1 ? 'white' : 'black';
+    const { hospital_contact_number: contact } = entry;
+    const lines = [
+      joined([entry.hospital_name, entry.hospital_address], ' | '),
+      contact && `Contact No: +91${contact}`,
+      entry.hospital_timings,
+    ].filter(Boolean);
+    // A block that says nothing keeps its room.
+    const color = lines.length ? 'black' : 'white';
     return html`<div id="footer-hospital-details-${number}" class="footer-clinic" style="color: ${color}">
 <b>Clinic/Hospitals Details ${number}:</b>
-<p>${entry.hospital_name} | ${entry.hospital_address}<br>Contact No: +91${entry.hospital_contact_number}<br>${entry.hospital_timings}</p>
+<p>${lines.map((line, index) => html`${index ? BREAK : ''}${line}`)}</p>
 </div><br>`;
   });
   return html`<div class="footer-row footer-clinics">

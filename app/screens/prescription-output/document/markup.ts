@@ -21,6 +21,8 @@ export function html(texts: TemplateStringsArray, ...values: unknown[]): Markup 
   return new Markup(text);
 }
 
+export const BREAK = html`<br>`;
+
 /** Without "<", nothing in it can end the script element or open a comment there. */
 const literal = (value: unknown): string =>
   JSON.stringify(String(value ?? '')).replace(

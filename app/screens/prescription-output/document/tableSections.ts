@@ -1,7 +1,7 @@
 import { DRUG_HEADERS_ID } from '@/core/records/prescriptionTables';
 import { legible } from '@/screens/prescription/drugText';
 import { container } from './clinicalSections';
-import { containerId, fill, html, type Markup, remove, type Section, write } from './markup';
+import { BREAK, containerId, fill, html, type Markup, remove, type Section, write } from './markup';
 import { convertDate, joined } from './texts';
 import type {
   DocumentPictures,
@@ -16,9 +16,10 @@ const drugColumns = [26, 31, 18, 20];
 
 function drugRow(drug: PrintedDrug, index: number): Markup {
   const { title, details } = drug.frequency_extended ?? {};
+  const amount = joined([drug.quantity, drug.unit]);
   return html`<tr><td class="row-number">${index + 1}</td>
 <td><b>${breakable(drug.drug_name ?? '')}</b><br><span class="salt">${wrapped(drug.salt_composition)}</span></td>
-<td><div class="halves"><div>${wrapped(joined([drug.quantity, drug.unit]))}<br>${wrapped(title && `(${title})`)}</div>
+<td><div class="halves"><div>${wrapped(amount)}${amount && BREAK}${wrapped(title && `(${title})`)}</div>
 <div>${wrapped(details)}</div></div></td>
 <td>${wrapped(drug.duration)}</td>
 <td id="inst_3_">${wrapped(drug.instruction)}</td></tr>`;
@@ -54,7 +55,7 @@ function vaccineRow(vaccine: PrintedVaccine, index: number): Markup {
 
 export function vaccineSection({ vaccine_chart, vaccination_notes }: ErxPreviewData): Section {
   const rows = (vaccine_chart ?? []).map(vaccineRow);
-  const notes = (vaccination_notes ?? '').replace(/\r\n|[\r\n]/g, ' ');
+  const notes = vaccination_notes?.trim();
   const content = html`<table id="prescription-vaccine" class="rx-table">
 <thead><tr><th class="row-number" style="width: 6%">#</th>
 <th style="width: 25%">Vaccine Name</th>

@@ -1,5 +1,6 @@
 import { prescribingDoctor } from '@/components/documents/prescribingDoctor';
 import { CONSULTATION_TYPE } from '@/core/constants';
+import { isPdfOutdated, notePdfShared, OUTDATED_PDF, savedWithPdf } from '@/core/records/pdfAge';
 import { uploadEPres, uploadManualPres } from '@/core/records/sharePrescription';
 import type { Need } from '@/core/requests/load';
 import { currentActing } from '@/core/session/currentActing';
@@ -41,16 +42,20 @@ export async function callShareApi(need: Need, item: PrescriptionFileItem): Prom
   // The patient would get the text from before those changes.
   if (await isSaveOwed(appointment_id)) return need(async () => NOT_SAVED_YET);
   if (saved_prescription_id) {
-    return need(() =>
+    if (await isPdfOutdated(appointment_id, 'newest')) return need(async () => OUTDATED_PDF);
+    const reply = await need(() =>
       doctorSharePrescription({
         'authorizer-principal-id': { user_id: userId, user_type: String(userTypeCode) },
         appointment_id,
         prescription_id: saved_prescription_id,
       }),
     );
+    await notePdfShared(appointment_id);
+    return reply;
   }
   if (item.status === 'shared') {
-    return need(() => uploadEPres(String(appointment_id), UserData, prescription_id));
+    const { isFirstShare } = item;
+    return need(() => uploadEPres(String(appointment_id), UserData, prescription_id, isFirstShare));
   }
   return saveAsShared(need, item);
 }
@@ -66,18 +71,18 @@ async function saveAsShared(need: Need, item: PrescriptionFileItem): Promise<Ser
     ...(isAtClinic && item.isEdit && { pediatric: true }),
   });
   const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false, vitals);
-  return need(() =>
-    savePrescription({
-      ...getRequestObjSavePrescription(state as OlderPrescriptionState),
-      share_prescription: true,
-      auto_save: false,
-      prescription_status: 'shared',
-      ...(isAtClinic && {
-        vitals: parseGrowthChartVitalsToOldPrescription(parseGrowthChartVitals(vitals)),
-        growth_charts_s3_path: textual.growth_charts_s3_path ?? {},
-        growth_charts_s3_path_raw: textual.growth_charts_s3_path_raw ?? {},
-        growth_charts_settings: textual.growth_charts_settings ?? {},
-      }),
+  const request = {
+    ...getRequestObjSavePrescription(state as OlderPrescriptionState),
+    share_prescription: true,
+    auto_save: false,
+    prescription_status: 'shared' as const,
+    ...(isAtClinic && {
+      vitals: parseGrowthChartVitalsToOldPrescription(parseGrowthChartVitals(vitals)),
+      growth_charts_s3_path: textual.growth_charts_s3_path ?? {},
+      growth_charts_s3_path_raw: textual.growth_charts_s3_path_raw ?? {},
+      growth_charts_settings: textual.growth_charts_settings ?? {},
     }),
-  );
+  };
+  const manner = { isChanged: false, isShared: true };
+  return need(() => savedWithPdf(appointment_id, manner, () => savePrescription(request)));
 }

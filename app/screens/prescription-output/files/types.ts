@@ -14,6 +14,8 @@ export interface PrescriptionFileItem {
   /** "rx" on paper, "erx" electronic. */
   doc_type?: string;
   status?: string;
+  /** The patient has no copy of it yet, whatever the status says. */
+  isFirstShare?: boolean;
   doc_title?: string;
   document_title?: string;
   /** Storage key. */

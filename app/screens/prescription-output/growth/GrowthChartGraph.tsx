@@ -40,6 +40,9 @@ const zones = [
   ['area5', 'P97', '#A1C1E2'],
 ] as const;
 
+/** Sets the pale yellow zone apart from its neighbours, and from white. */
+const EDGE = palette.warmGrey;
+
 export const tooltipText = ({ x, y }: Point) => `${rounded(x)}/${rounded(y)}`;
 
 /** One growth chart: the percentile bands, and the patient's measurements over them. */
@@ -117,6 +120,15 @@ export function GrowthChartGraph({
               {[...painted].reverse().map(([name, , fill]) => (
                 <Path key={name} fill={fill} d={area(xOf, bottom, yOf)(bands[name] ?? []) ?? ''} />
               ))}
+              {painted.map(([name]) => (
+                <Path
+                  key={`edge ${name}`}
+                  d={line(xOf, yOf)(bands[name] ?? []) ?? ''}
+                  fill="none"
+                  stroke={EDGE}
+                  strokeWidth={0.75}
+                />
+              ))}
               {lineData.length > 0 && (
                 <Path
                   d={line(xOf, yOf)(lineData) ?? ''}
@@ -176,21 +188,20 @@ function Legend() {
 const styles = StyleSheet.create({
   box: { marginBottom: 20, borderRadius: 5, backgroundColor: palette.white },
   plot: { height: HEIGHT, pointerEvents: 'none' },
-  legend: { position: 'absolute', top: 10, left: 30, flexDirection: 'row', gap: 4 },
+  legend: { position: 'absolute', top: 4, left: 34, flexDirection: 'row', gap: 3 },
   chip: {
-    width: 32,
-    height: 13,
+    height: 20,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: 2,
+    gap: 3,
+    paddingHorizontal: 5,
     borderWidth: 0.5,
-    borderRadius: 7,
+    borderRadius: 10,
     borderColor: '#E3E3E3',
     backgroundColor: palette.white,
   },
-  dot: { width: 5, height: 5, borderRadius: 2.5 },
-  chipText: { fontSize: 8, fontFamily: typography.secondary },
+  dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1, borderColor: EDGE },
+  chipText: { fontSize: 11, fontFamily: typography.secondary },
   tooltip: {
     position: 'absolute',
     width: TOOLTIP.width,

@@ -4,6 +4,7 @@ import { SystemModal } from '@/components/modals/SystemModal';
 import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { notePdf } from '@/core/records/pdfAge';
 import { ask, Newest } from '@/core/requests/ask';
 import { parseBoolean } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -49,7 +50,10 @@ export function BackendRoad({ page, mainContent, preview, langCode, onShare, onL
             clinic_id: null,
             cancelToken,
           });
-          if (filed.url) AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+          if (filed.url) {
+            await notePdf(preview.ids.appointment_id, preview.changes);
+            AppEventBus.emit(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST);
+          }
           return filed;
         }),
       { loader: 'busy', newest, fallback: FAILED },

@@ -1,5 +1,6 @@
 import { GlobalLoader } from '@/core/notices/loaders';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isPdfOutdated, notePdfShared, OUTDATED_PDF } from '@/core/records/pdfAge';
 import { type Answer, ask } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
@@ -26,12 +27,17 @@ async function share({ appointment_id, prescription_id }: PrescriptionIds): Prom
   );
   const newest = saved.ok && saved.reply.data?.[0];
   if (!newest) return sayFailed(saved);
+  if (await isPdfOutdated(appointment_id, 'newest')) {
+    return sayFailed({ ok: false, reply: OUTDATED_PDF, message: '', overtaken: false });
+  }
   const id = newest.saved_prescription_id || prescription_id;
   const shared = await ask(
     () => doctorSharePrescription({ ...request, prescription_id: id }),
     quietly,
   );
-  return shared.ok || sayFailed(shared);
+  if (!shared.ok) return sayFailed(shared);
+  await notePdfShared(appointment_id);
+  return true;
 }
 
 /** Gives the patient the PDF that was filed last. */

@@ -47,7 +47,7 @@ function singleMark(marks: string): string {
  * Digits and fractions with single marks between them. What the doctor has typed apart never joins
  * into another number: "1x2" gets a blank, and ".5" is a half, never five.
  */
-export function typedQuantity(text: string): string {
+function typedNumber(text: string): string {
   return text
     .trimStart()
     .replace(/[‐-―−]/g, '-')
@@ -59,8 +59,21 @@ export function typedQuantity(text: string): string {
     .replace(/^[/ -]/, '');
 }
 
+/** "1 to 2", "1 or 2"; at the end it may just have been begun. */
+const RANGE = /( ?(?:to|or) ?(?=[\d¼-¾⅐-⅞.])| (?:to?|or?) ?$)/i;
+
+export function typedQuantity(text: string): string {
+  const [first, ...others] = text.split(RANGE);
+  const start = typedNumber(first);
+  if (!start) return typedNumber(text);
+  return others.reduce((typed, part, index) => {
+    if (index % 2) return typed + typedNumber(part);
+    return typed.trimEnd() + (others[index + 1] ? ` ${part.trim()} ` : part);
+  }, start);
+}
+
 const removeDotsAndForwardSlashesFromEndUntilLetter = (quantity: DrugRow['quantity']) =>
-  String(quantity ?? '').replace(/[.,/-]+$/, '');
+  String(quantity ?? '').replace(/( (to?|or?) ?|[.,/-]+)$/i, '');
 
 /** A decimal comma becomes a point. One that may mark thousands, as in "1,000", stays as typed. */
 export const settledQuantity = (quantity: DrugRow['quantity']): string =>
@@ -80,7 +93,7 @@ export const doseFields = {
       isEntry: (entry, position) => isCustom(entry) && position === CUSTOM_FREQUENCY,
       showsUnlisted: true,
       placeholder: 'Enter Custom value',
-      maxLength: 20,
+      maxLength: 60,
       type: titled,
     },
   },
@@ -108,7 +121,7 @@ export const doseFields = {
     custom: {
       isEntry: isCustom,
       placeholder: 'Select Option',
-      maxLength: 10,
+      maxLength: 40,
       type: (text) => ({ duration: text, duration_slug: text }),
     },
   },
@@ -124,7 +137,7 @@ export const doseFields = {
     custom: {
       isEntry: isCustom,
       placeholder: 'Select Quantity',
-      maxLength: 7,
+      maxLength: 30,
       isNumber: true,
       type: (text) => ({ quantity: typedQuantity(text) }),
       leave: (row) => ({ quantity: settledQuantity(row.quantity) }),
@@ -142,7 +155,7 @@ export const doseFields = {
     custom: {
       isEntry: isCustom,
       placeholder: 'Select Unit',
-      maxLength: 10,
+      maxLength: 30,
       type: (unit) => ({ unit }),
     },
   },

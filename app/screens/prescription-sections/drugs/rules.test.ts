@@ -48,6 +48,12 @@ test.each([
   ['1 1/2', '1 1/2', '1 1/2'],
   ['1½', '1½', '1½'],
   ['½ tab', '½ ', '½ '],
+  ['1 to 2', '1 to 2', '1 to 2'],
+  ['½ or 1.5 or 2', '½ or 1.5 or 2', '½ or 1.5 or 2'],
+  ['1 to', '1 to', '1'],
+  ['to 2', '2', '2'],
+  ['2 to b', '2 ', '2 '],
+  ['6,00,000', '6,00,000', '6,00,000'],
 ])('the quantity %j is typed as %j and left as %j', (text, typed, left) => {
   expect(typedQuantity(text)).toBe(typed);
   expect([...text].reduce((held, key) => typedQuantity(held + key), '')).toBe(typed);

@@ -60,6 +60,7 @@ export function Finding({ kind, position, onDelete, ref }: Props) {
       <TermField
         ref={ref}
         label={label}
+        placeholder={noun}
         name={`${name}${position}`}
         from={from}
         searchPath={searchPath}

@@ -28,6 +28,8 @@ export interface TagInputHandle {
 export interface TagTextInputProps extends TagOwner {
   /** What is written here, for a screen reader. */
   label: string;
+  /** Shown while the box is empty. */
+  placeholder?: string;
   /** Offers "Save" on terms that no list has. */
   showSaveButton?: boolean;
   /** The least height of the box. */
@@ -184,6 +186,8 @@ export function TagTextInput(props: TagTextInputProps) {
           ref={input}
           {...termBox}
           accessibilityLabel={label}
+          placeholder={selectedList.length === 0 ? props.placeholder : undefined}
+          placeholderTextColor={palette.warmGrey}
           value={isEditing ? '' : inputValue}
           maxLength={props.maxLength}
           style={styles.input}

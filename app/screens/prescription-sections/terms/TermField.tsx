@@ -9,7 +9,7 @@ import { usePrescription } from '../frame/prescriptionState';
 import { isAmong, titleSet } from './chips';
 import { TagTextInput, type TagTextInputProps } from './TagTextInput';
 
-type Look = 'label' | 'height' | 'maxLength' | 'toTitleCaseFirst' | 'from' | 'ref';
+type Look = 'label' | 'placeholder' | 'height' | 'maxLength' | 'toTitleCaseFirst' | 'from' | 'ref';
 
 interface Props extends Pick<TagTextInputProps, Look> {
   /** Among the chip fields of its step. One without a name can always be edited in place. */

@@ -23,14 +23,15 @@ interface Props {
 export function VitalField(props: Props) {
   const { measurement, entry, onChange } = props;
   if (measurement === 'lmp') return <LmpField {...props} />;
+  const value = String(entry.value ?? '');
   return (
     <VitalsTextField
       {...entry}
-      value={String(entry.value ?? '')}
+      value={value}
       isNotEditable={measurement === 'bmi'}
       getRef={props.inputRef}
       containerStyles={props.style}
-      setValue={(value) => isVitalText(value) && onChange({ value })}
+      setValue={(text) => isVitalText(text, value) && onChange({ value: text })}
       setSelectedUnit={(selectedUnit) => onChange({ selectedUnit })}
       handleOnBlur={props.onBlur}
     />

@@ -1,5 +1,6 @@
 import type { CancelToken } from 'axios';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { noteChange } from '@/core/records/pdfAge';
 import { isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerHandler } from '@/core/store/workers';
@@ -57,10 +58,15 @@ function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Pr
     const isWanted = !!overrides.prescription_status || areFieldsOwed(sheet, text);
     if (sheet.isOver || !isWanted) return undefined;
     const read = known ? { stored: known } : await readStored(sheet, state, cancelToken);
-    if (sheet.isOver || !read.stored) return read.refusal;
+    if (!read.stored) return read.refusal;
+    const changed = owedFields(sheet, text);
+    if (Object.keys(changed).some((name) => name !== 'doctor_notes')) {
+      await noteChange(state.appointment_id);
+    }
+    if (sheet.isOver) return undefined;
     const body = laidOver(sheet, state, mine, read.stored);
     const send = () => updatePrescription({ ...body, cancelToken });
-    const reply = await answered(sheet, owedFields(sheet, text), send);
+    const reply = await answered(sheet, changed, send);
     if (isOk(reply)) {
       noteStored(sheet, text);
       sheet.stored = body;

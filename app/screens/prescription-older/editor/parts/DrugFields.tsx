@@ -72,7 +72,14 @@ export const DrugFields = memo(({ row, index }: { row: LegacyDrugRow; index: num
 });
 
 const styles = StyleSheet.create({
-  duration: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  // The title of the next field stands on its border.
+  duration: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 8,
+    marginBottom: 8,
+  },
   count: { flexGrow: 1, flexBasis: 132 },
   units: { flexDirection: 'row', gap: 4 },
   unit: { paddingHorizontal: 8 },

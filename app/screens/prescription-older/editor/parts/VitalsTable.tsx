@@ -42,7 +42,7 @@ export function VitalsTable() {
               selectedUnit={selectedUnit}
               value={value}
               keyboardType={keyboardType}
-              setValue={(text) => isVitalText(text) && change({ value: text })}
+              setValue={(text) => isVitalText(text, value) && change({ value: text })}
               setSelectedUnit={(unit) => change({ selectedUnit: unit })}
             />
           );

@@ -1,0 +1,39 @@
+/**
+ * The links to stored files are signed for a while only, and lists and files stay open for longer. So
+ * what brought a link is remembered, and asked again when the link is needed later.
+ */
+interface Known {
+  link: string;
+  at: number;
+  askAgain: () => Promise<unknown>;
+}
+
+/** The reads that bring them. Nothing else may be sent twice. */
+const BRINGS_LINKS = /\/(get|view)[-_][^/]*(document|prescription)/;
+const FRESH_MS = 10 * 60_000;
+
+/** By the link without its signature. */
+const links = new Map<string, Known>();
+
+const fileOf = (link: string) => link.split('?')[0];
+
+function linksIn(value: unknown): string[] {
+  if (typeof value === 'string') return /^https?:\S+\?/.test(value) ? [value] : [];
+  return value && typeof value === 'object' ? Object.values(value).flatMap(linksIn) : [];
+}
+
+export function noteLinks(url: string, reply: unknown, askAgain: Known['askAgain']): void {
+  if (!BRINGS_LINKS.test(url)) return;
+  const at = Date.now();
+  for (const link of linksIn(reply)) links.set(fileOf(link), { link, at, askAgain });
+}
+
+/** The same file under a link that still opens it, as far as one can be had. Any other address stays as it is. */
+export async function freshLink(address: string): Promise<string> {
+  const file = fileOf(address);
+  const known = links.get(file);
+  if (known && Date.now() - known.at > FRESH_MS) await known.askAgain().catch(() => {});
+  return links.get(file)?.link ?? address;
+}
+
+export const forgetLinks = (): void => links.clear();
