@@ -1,21 +1,21 @@
 import { Newest } from '@/core/requests/ask';
 import { runLoad } from '@/core/requests/load';
 import { addPayment, changePayment } from '@/screens/clinic/invoice/payments';
-import type { Invoice, InvoiceParams } from '@/screens/clinic/invoice/records';
+import type { Invoice } from '@/screens/clinic/invoice/records';
 import { loadInvoice, submitInvoice } from '@/screens/clinic/invoice/requests';
 import { newAppointment } from '../backend/booking/bookings';
-import type { Appointment, Records } from '../backend/records';
+import type { Records } from '../backend/records';
 
-const params: InvoiceParams = { appointmentId: '77', doctorId: '2001' };
+const params = { appointmentId: '77', doctorId: '2001' };
 
 /** A visit to Dr. Ananya Iyer that is paid at the clinic. */
-export const addVisit = (records: Records, facts: Partial<Appointment & { fee: number }> = {}) =>
+export const addVisit = (records: Records) =>
   records.appointments.add(
     newAppointment(
       { records, now: '2026-03-18 09:00:00', caller: { name: 'Desk' } },
       {
-        id: '77',
-        doctor_id: '2001',
+        id: params.appointmentId,
+        doctor_id: params.doctorId,
         clinic_id: '',
         patient_account_id: '40011',
         appointment_date: '2026-03-18',
@@ -24,24 +24,20 @@ export const addVisit = (records: Records, facts: Partial<Appointment & { fee: n
         consultation_type: 5,
         method: 'cash',
         fee: 600,
-        ...facts,
       },
     ),
   );
 
-export const load = (visit = params) => runLoad(new Newest(), (need) => loadInvoice(visit, need));
+export const load = () => runLoad(new Newest(), (need) => loadInvoice(params, need));
 
 /** The invoice of that visit, open on some device. */
 export class Opened {
-  private constructor(
-    public invoice: Invoice,
-    private readonly visit: InvoiceParams,
-  ) {}
+  private constructor(public invoice: Invoice) {}
 
-  static async now(visit = params): Promise<Opened> {
-    const outcome = await load(visit);
+  static async now(): Promise<Opened> {
+    const outcome = await load();
     if (!outcome?.ok) throw new Error('The invoice did not load');
-    return new Opened(outcome.data, visit);
+    return new Opened(outcome.data);
   }
 
   readonly change = (update: (invoice: Invoice) => Invoice) => {
@@ -55,5 +51,5 @@ export class Opened {
     this.change((invoice) => changePayment(invoice, key, { payment_method, amount }));
   }
 
-  submit = () => submitInvoice(this.invoice, this.visit, this.change);
+  submit = () => submitInvoice(this.invoice, params, this.change);
 }

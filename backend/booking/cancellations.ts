@@ -22,7 +22,7 @@ function chargesOf(records: Records, visit: Appointment): Charge[] {
   return [visit.payment, ...(isLast ? liveLines(invoiceOf(records, visit)) : [])];
 }
 
-/** What was paid for a visit and is needed for nothing else on its invoice. */
+/** What was paid for a visit and is needed for nothing else on its invoice. `owed` is so from before. */
 function paidFor(records: Records, visit: Appointment) {
   const invoice = invoiceOf(records, visit);
   const leaving = chargesOf(records, visit);
@@ -33,10 +33,11 @@ function paidFor(records: Records, visit: Appointment) {
   };
   const all = [...visits.map(({ payment }) => payment), ...liveLines(invoice)];
   const others = all.filter((charge) => !leaving.includes(charge));
-  const rest = rounded(totalOf(invoice.payments) - invoice.paid_back - sumOf(others, openAtDesk));
+  const inTill = rounded(totalOf(invoice.payments) - invoice.paid_back);
+  const rest = Math.max(0, rounded(inTill - sumOf(others, openAtDesk)));
   const online = paidOnline(visit);
-  const atDesk = Math.min(sumOf(leaving, openAtDesk), Math.max(0, rest));
-  return { online, atDesk, all: rounded(online + atDesk) };
+  const atDesk = Math.min(sumOf(leaving, openAtDesk), rest);
+  return { online, atDesk, all: rounded(online + atDesk), owed: rounded(rest - atDesk) };
 }
 
 /** Who cancels a visit gets their money back until three hours before it. */
@@ -49,15 +50,16 @@ const isAtDesk = ({ caller }: Request) => caller.role !== 'patient';
 /** What a cancellation would give back. */
 export function refundOf(request: Request, visit: Appointment) {
   const question = 'Do you want to cancel this appointment?';
-  const { online, atDesk, all } = paidFor(request.records, visit);
+  const { online, atDesk, all, owed } = paidFor(request.records, visit);
+  const before = isAtDesk(request) ? owed : 0;
   // Nothing was paid, so nothing is said about a refund.
-  if (all === 0) return { message: question };
+  if (all + before === 0) return { message: question };
   const isRefunded = isInTime(visit, request.now);
   if (isRefunded && atDesk > 0 && !isAtDesk(request)) {
     const refunded = online > 0 ? `₹${online} will be refunded. ` : '';
     return { message: `${question} ${refunded}₹${atDesk} will be handed back at the clinic.` };
   }
-  const refunded_amount = isRefunded ? all : 0;
+  const refunded_amount = rounded(before + (isRefunded ? all : 0));
   return { refunded_amount, message: `${question} ₹${refunded_amount} will be refunded.` };
 }
 
@@ -72,7 +74,7 @@ export const cancelOne = (request: Request, visit: Appointment, reason: string):
 interface Terms {
   reason: string;
   isRefunded?: boolean;
-  /** What lies in the till, too. Otherwise it is still owed. */
+  /** What lies in the till too, with what was owed from it before. Otherwise it is still owed. */
   isHandedBack?: boolean;
 }
 
@@ -85,7 +87,7 @@ export function cancelVisit(
   const { records, now, caller } = request;
   const { payment, journey } = visit;
   const invoice = invoiceOf(records, visit);
-  const { online, atDesk, all } = paidFor(records, visit);
+  const { online, atDesk, all, owed } = paidFor(records, visit);
   const by = caller.name;
   let price = isRefunded ? 0 : all;
   for (const charge of chargesOf(records, visit)) {
@@ -96,14 +98,14 @@ export function cancelVisit(
   visit.status = 'cancelled';
   journey.push({ action: 'cancelled', at: now, by, reason });
   invoice.version += 1;
-  if (isRefunded) {
-    const atOnce = isHandedBack ? atDesk : 0;
-    const refunded = rounded(online + atOnce);
-    const owed = rounded(atDesk - atOnce);
-    payment.paid_back = rounded((payment.paid_back ?? 0) + online);
-    invoice.paid_back = rounded(invoice.paid_back + atOnce);
-    if (refunded > 0) journey.push({ action: 'refunded', at: now, by, amount: refunded });
-    if (owed > 0) journey.push({ action: 'refund due', at: now, by, amount: owed });
+  const back = isRefunded ? { online, atDesk } : { online: 0, atDesk: 0 };
+  const atOnce = isHandedBack ? rounded(back.atDesk + owed) : 0;
+  payment.paid_back = rounded((payment.paid_back ?? 0) + back.online);
+  invoice.paid_back = rounded(invoice.paid_back + atOnce);
+  const refunded = rounded(back.online + atOnce);
+  if (refunded > 0) journey.push({ action: 'refunded', at: now, by, amount: refunded });
+  if (back.atDesk > 0 && !isHandedBack) {
+    journey.push({ action: 'refund due', at: now, by, amount: back.atDesk });
   }
   request.changed(visit);
 }

@@ -7,13 +7,12 @@ const closedUntil = new WeakMap<Records, string>();
 
 /**
  * Not everybody starts a visit in the application: whoever has an invoice was seen, and whoever waited at the
- * clinic and had paid online.
+ * clinic and had nothing left to pay.
  */
 function wasSeen(records: Records, visit: Appointment): boolean {
   if (visit.status !== 'confirmed' && visit.status !== 'checked in') return false;
   if (invoiceOf(records, visit).raised) return true;
-  const { paid, open } = balanceOf(records, visit);
-  return visit.status === 'checked in' && paid > 0 && open === 0;
+  return visit.status === 'checked in' && balanceOf(records, visit).open === 0;
 }
 
 /** Completes what was paid on earlier days, once a day: nobody can start it any more. */

@@ -137,6 +137,25 @@ it.each<[string, Appointment['status'], Appointment['status'], Appointment['stat
   expect(visit.status).toBe(nextDay);
 });
 
+it.each<[string, Appointment['status'], Appointment['status'], number, number]>([
+  ['waited and had paid online', 'completed', 'checked in', 600, 600],
+  ['waited for a free follow-up', 'completed', 'checked in', 0, 0],
+  ['waited and had not paid', 'checked in', 'checked in', 600, 0],
+  ['had paid online and maybe never came', 'confirmed', 'confirmed', 600, 600],
+])('who %s is %s next day', async (_, nextDay, status, fee, amount) => {
+  const [visit] = laboratoryOrder().visits;
+  const paid = { id: 'T1', at: '', mode: 'Online', reference: '', transferred_at: '', amount };
+  const payment = { ...visit.payment, fee, transactions: amount ? [paid] : [] };
+  practice.records.appointments.add(
+    Object.assign(visit, { appointment_date: '2026-03-18', status, payment }),
+  );
+  await tokenOf(DESK, 'staff');
+  expect(visit.status).toBe(status);
+  practice.clock.moveBy(24 * 3_600_000);
+  await tokenOf(DESK, 'staff');
+  expect(visit.status).toBe(nextDay);
+});
+
 it.each([
   ['nothing', 0],
   ['a part', 100],
@@ -242,6 +261,30 @@ it.each([
     back ? 'Pending Amount</span>₹0.00' : 'To Be Refunded</span>₹950.00',
   );
   expect((await stored()).at(-1).amount).toBe(back);
+});
+
+it.each([
+  ['in time', '15:00:00', 850],
+  ['too late', '13:00:00', 300],
+])('hands back what is owed for one test when the desk cancels the other %s', async (...facts) => {
+  const [, start_time, back] = facts;
+  const { records } = practice;
+  const { visits } = laboratoryOrder();
+  const [blood, thyroid] = visits.map((visit) => records.appointments.add(visit));
+  Object.assign(thyroid, { appointment_date: '2026-03-18', start_time });
+  const { pay, stored } = await invoiceFrom(blood);
+  await pay(0, { payment_method: 'Cash', amount: 850 });
+  await call(
+    'POST patient/cancel-appointment-confirmation-rev1',
+    { appointment_id: blood.id },
+    await tokenOf('9845023817', 'patient'),
+  );
+
+  const token = await tokenOf(DESK, 'staff');
+  const asked = { appointment_id: thyroid.id };
+  const preview = await call('POST public/cancel-appointment-request-rev1', asked, token);
+  await call('POST doctor/cancel-appointment-confirmation-rev1', asked, token);
+  expect([preview.refunded_amount, (await stored()).at(-1).amount]).toEqual([back, back]);
 });
 
 it('shows of an advance exactly what the checkout took, and logs it', async () => {

@@ -125,7 +125,7 @@ test.describe('abroad', () => {
     await shows(page, 'Amount Paid (Paid At Clinic) ₹574.75');
     const refund = page.getByRole('group', { name: 'Refund' });
     await expect(refund.getByRole('textbox', { name: 'Amount' })).toHaveValue('125.75');
-    // The loader keeps fingers off the button, but not the keys.
+    // Enter pressed again while the first is on its way posts nothing more.
     const POST = `POST api/v1/add_offline_payment_details/${visit.id}`;
     const posted = calls(POST).length;
     const answer = hold(POST);

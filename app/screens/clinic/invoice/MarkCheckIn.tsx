@@ -49,7 +49,6 @@ export function MarkCheckIn(props: ScreenProps<'MarkCheckInScreen'>) {
   const once = useOneAtATime();
   useLoader('busy', isSubmitting);
 
-  // The loader keeps fingers off the button, but not the keys.
   const submit = (invoice: Invoice) =>
     once(async () => {
       if (raised) return;

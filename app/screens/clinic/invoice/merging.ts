@@ -105,22 +105,22 @@ export function withTyped(stored: Invoice, shown: Invoice): Merged {
   };
 }
 
-const eachPayment = (
+const eachNew = (
   invoice: Invoice,
   update: (row: OfflinePaymentRow) => OfflinePaymentRow,
-): Invoice => ({ ...invoice, payments: invoice.payments.map(update) });
+): Invoice => {
+  const sent = newPayments(invoice);
+  const payments = invoice.payments.map((row) => (sent.includes(row) ? update(row) : row));
+  return { ...invoice, payments };
+};
 
 /** Noted before they go out: from then on they may have arrived. */
-export function asPosted(invoice: Invoice): Invoice {
-  const sent = newPayments(invoice);
-  return eachPayment(invoice, (row) => (sent.includes(row) ? { ...row, isSent: true } : row));
-}
+export const asPosted = (invoice: Invoice): Invoice =>
+  eachNew(invoice, (row) => ({ ...row, isSent: true }));
 
 /** The backend has taken what was posted: it counts, and can't go out again. */
 export const asTaken = (invoice: Invoice): Invoice =>
-  eachPayment(invoice, (row) =>
-    row.isSent ? { ...row, amount: amountOf(row), isDisabled: true } : row,
-  );
+  eachNew(invoice, (row) => ({ ...row, amount: amountOf(row), isDisabled: true }));
 
 /** Noted before the lines go out. */
 export const asSaved = (invoice: Invoice): Invoice => ({
