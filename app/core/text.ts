@@ -163,8 +163,11 @@ export function sanitizeMobileNo(text: Text): string {
 
 const undivided = (number: string) => number.replace(/[\s()-]/g, '');
 
-/** A number as it is dialled within the country, whichever way it is written: "+91 98451-10092". */
-export const nationalNumber = (text: string): string => undivided(text).replace(/^(\+91)+/, '');
+/** A number as it is dialled within the country, however it is written: "+91 98451-10092", "098451 10092". */
+export const nationalNumber = (text: string): string =>
+  undivided(text)
+    .replace(/^(\+91)+/, '')
+    .replace(/^(0|91)(?=\d{10}$)/, '');
 
 /** Whether a search is for a number, not for a name. */
 export const looksForNumber = (search: string): boolean => /^[\s()+-]*\d[\d\s()+-]*$/.test(search);

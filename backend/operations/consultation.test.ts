@@ -65,8 +65,12 @@ it('extends into a free slot only, counted from the real start', async () => {
   expect((await patient('patient/check-extend-slot')).statusCode).toBe(404);
 
   await doctor('doctor/extend-appointment');
+  // The answer was lost, and the doctor agrees once more.
+  practice.clock.moveTo(msOf(addMinutes(start, 14)));
+  expect((await doctor('doctor/extend-appointment')).statusCode).toBe(200);
   const { date, extend_time } = await patient('patient/check-extend-slot');
   expect(`${date} ${extend_time}`).toBe(`${addMinutes(start, 30)}+05:30`);
+  practice.clock.moveTo(msOf(addMinutes(start, 25)));
   expect((await doctor('doctor/check-extend')).slot_extend).toBe(false);
   expect((await doctor('doctor/extend-appointment')).statusCode).toBe(409);
   practice.clock.moveTo(msOf(addMinutes(start, 30)));

@@ -8,6 +8,8 @@ const participants: Role[] = ['doctor', 'staff', 'patient', 'receiver'];
 
 /** By how much a device's clock may be ahead when it says that the time is up. */
 const CLOCK_SLACK_MS = 30_000;
+/** The doctor is offered more time so long before the end, and not sooner. */
+const OFFER_MS = 5 * 60_000;
 const TOO_EARLY = 'Only the doctor can end the consultation before its time';
 const LIST_PAGE = 200;
 
@@ -51,6 +53,11 @@ export const operations = {
   'POST doctor/extend-appointment': (request) => {
     const appointment = appointmentOf(request);
     if (appointment.status !== 'in progress') refuse(409, 'The consultation is not running');
+    const timeLeft = msOf(realEnd(appointment)) - msOf(request.now);
+    // Asked again by a device that never heard the answer: one wish takes one slot.
+    if (appointment.extended_end_time && timeLeft > OFFER_MS + CLOCK_SLACK_MS) {
+      return extension(appointment);
+    }
     appointment.extended_end_time =
       nextSlotEnd(request, appointment) ?? refuse(409, 'The next slot is booked');
     request.changed(appointment);

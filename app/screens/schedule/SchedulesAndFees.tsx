@@ -72,7 +72,7 @@ export function SchedulesAndFees({ navigation, route }: ScreenProps<'SchedulesAn
   const open = (card: MenuCard) => {
     if (isDoctorMissing) showSnackBar('Please select a doctor', palette.red);
     // Pushed: the steps of a finished wizard may still lie under the menu, each at its own type.
-    else if (navigation.isFocused()) navigation.push(card.route);
+    else navigation.push(card.route);
   };
 
   return (

@@ -87,7 +87,7 @@ export function MainWebinarDetails({ navigation, route }: ScreenProps<'MainWebin
       {face === 'ready' && mayJoin && (
         <NextStepBar
           title="Join Now"
-          onPress={() => navigation.isFocused() && navigation.push('WebinarLobby', { webinar_id })}
+          onPress={() => navigation.push('WebinarLobby', { webinar_id })}
         />
       )}
     </Screen>

@@ -18,6 +18,8 @@ export function BusyIndicator({ color = palette.primary, startVisible = false }:
     noteCover(payload.isVisible);
     setIsVisible(payload.isVisible);
   });
+  // Mounted anew after a failure, it shows nothing.
+  useEffect(() => () => noteCover(false), []);
   // Anew each time it comes or goes: the newest is asked before the screen and the navigator.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => onBackButton(() => isWriteAwaited()), [isVisible]);

@@ -59,7 +59,6 @@ function DoctorPanel({ call, purpose, open }: Props) {
   );
   const { navigation, params } = call;
   const shareContent = () =>
-    navigation.isFocused() &&
     navigation.push('AddNVRContent', {
       doNotNavigate: true,
       appointment: params,
@@ -69,7 +68,6 @@ function DoctorPanel({ call, purpose, open }: Props) {
     });
   const isNarrow = useWindowSize().screenWidth < 420;
   const showHistory = () =>
-    navigation.isFocused() &&
     navigation.push('CardComponentHistory', {
       appointment: call.state.appointment,
       first_name: params.appointment.patient_name ?? '',

@@ -68,7 +68,7 @@ export function SchedulePage(props: SchedulePageProps) {
             disabled={next.disabled || !doctorId}
             onPress={() => {
               Keyboard.dismiss();
-              if (navigation.isFocused()) next.onPress();
+              next.onPress();
             }}
           />
         </BottomBar>

@@ -33,7 +33,7 @@ export function StepFrame({ navigation, title, step, top, overlay, children }: P
           title={title}
           stack={`${step}/4`}
           style={styles.header}
-          goBack={() => navigation.isFocused() && navigation.goBack()}
+          goBack={() => navigation.goBack()}
         />
       }
     >
