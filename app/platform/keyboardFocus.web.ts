@@ -28,7 +28,8 @@ const steps: Partial<Record<string, number>> = {
 
 /** Only the focus moves: to choose may ask the practice something. */
 function moveToNext(event: KeyboardEvent): void {
-  const step = steps[event.key];
+  // With Alt they turn the browser's pages.
+  const step = event.altKey ? undefined : steps[event.key];
   const from = event.target as Element;
   const group = step && from.matches('[role="radio"]') && from.closest('[role="radiogroup"]');
   if (!group) return;

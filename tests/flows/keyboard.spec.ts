@@ -59,7 +59,10 @@ test('a doctor writes from field to field, and takes what is suggested', async (
   visit.prescription!.sections.chief_complaints = [];
   await openPrescription(page, backend, { visit, route: 'PatientDetailsVitalsScreen' });
   await field(page, 'Weight').focus();
-  await keys(page, 'ArrowDown', 'Tab');
+  // An arrow that was meant to lead on leaves the unit alone.
+  await keys(page, 'ArrowDown', 'Alt+ArrowDown');
+  await expect(page.getByText('Lbs', { exact: true })).toBeVisible();
+  await keys(page, 'Tab');
   await expect(field(page, 'Height')).toBeFocused();
 
   await press(page, 'Save & Continue');

@@ -372,6 +372,10 @@ test("a day's checkup gives its prescription, takes a report and leads to its fo
   await press(page, 'Options of E-Prescription');
   await choose(page, 'Print');
   await press(page, 'Options of Medical History - 1');
+  // A touch beside the menu.
+  await page.mouse.click(4, 4);
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await press(page, 'Options of Medical History - 1');
   await choose(page, 'Download');
   await shown(page, 'File Downloaded Successfully');
   expect((await device(page)).saved).toEqual([

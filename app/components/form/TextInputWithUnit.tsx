@@ -11,7 +11,7 @@ import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
 import { palette, typography } from '@/core/theme';
 import { focusRing } from './focusRing';
-import { stepUnits, UnitArrow } from './UnitArrow';
+import { UnitArrow, unitKeys } from './UnitArrow';
 
 interface Props {
   value?: string | number | null;
@@ -69,9 +69,7 @@ export function TextInputWithUnit(props: Props) {
           placeholderTextColor={palette.warmGrey}
           style={[styles.input, props.textInputStyle]}
           onChangeText={props.onChangeText}
-          onKeyPress={(event) =>
-            showArrow && stepUnits(event, props.onPressLeftArrow, props.onPressRightArrow)
-          }
+          {...(showArrow && unitKeys(props.onPressLeftArrow, props.onPressRightArrow))}
           {...textInputProps}
           onFocus={(event) => {
             setIsFocused(true);

@@ -9,14 +9,20 @@ import { Icon } from '@/components/Icon';
 import { passedByTab } from '@/platform/keyboardFocus';
 import { Pressable } from '@/platform/pressable';
 
-/** Lets an input's own arrow keys step through its units. */
-export function stepUnits(event: TextInputKeyPressEvent, previous?: () => void, next?: () => void) {
-  const step = { ArrowUp: previous, ArrowDown: next }[event.nativeEvent.key];
-  if (!step) return;
-  // The cursor would jump.
-  event.preventDefault();
-  step();
-}
+/**
+ * For an input with units: its arrow keys step through them while Alt is held. Without it, a key that was
+ * meant to lead to the next value would make pounds of the kilograms.
+ */
+export const unitKeys = (previous?: () => void, next?: () => void) => ({
+  'aria-keyshortcuts': 'Alt+ArrowUp Alt+ArrowDown',
+  onKeyPress(event: TextInputKeyPressEvent) {
+    const { nativeEvent } = event;
+    const step = { ArrowUp: previous, ArrowDown: next }[nativeEvent.key];
+    if (!step || !('altKey' in nativeEvent && nativeEvent.altKey)) return;
+    event.preventDefault();
+    step();
+  },
+});
 
 interface Props {
   side: 'left' | 'right';
@@ -28,8 +34,8 @@ interface Props {
 }
 
 /**
- * One of the two arrows that step through the units of a measurement. Tab leads from value to value; in
- * the input of one, the arrow keys change its unit.
+ * One of the two arrows that step through the units of a measurement. Tab leads from value to value, and
+ * the input has its `unitKeys`.
  */
 export function UnitArrow({ side, of, onPress, style, iconStyle }: Props) {
   return (

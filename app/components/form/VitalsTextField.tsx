@@ -14,7 +14,7 @@ import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { FloatingTitleTextInputField } from './FloatingTitleTextInputField';
-import { stepUnits, UnitArrow } from './UnitArrow';
+import { UnitArrow, unitKeys } from './UnitArrow';
 
 interface Props {
   heading: string;
@@ -47,7 +47,7 @@ export function VitalsTextField(props: Props) {
   const at = options.indexOf(selectedUnit);
   const previous = options[(at > 0 ? at : options.length) - 1];
   const next = options[(at + 1) % options.length];
-  const choose = (unit: string) => hasArrows && props.setSelectedUnit?.(unit);
+  const choose = (unit: string) => () => props.setSelectedUnit?.(unit);
 
   return (
     <View style={[isTablet ? styles.half : styles.whole, props.containerStyles]}>
@@ -63,18 +63,12 @@ export function VitalsTextField(props: Props) {
         textInputStyles={styles.input}
         updateMasterState={(_name, text) => props.setValue?.(withDecimalPoint(text ?? ''))}
         handleOnBlur={props.handleOnBlur}
-        handleOnKeyPress={(event) => {
-          stepUnits(
-            event,
-            () => choose(previous),
-            () => choose(next),
-          );
-          props.handleOnKeyPress?.(event);
-        }}
+        handleOnKeyPress={props.handleOnKeyPress}
+        otherTextInputProps={hasArrows ? unitKeys(choose(previous), choose(next)) : undefined}
       />
       <View style={styles.unitBox}>
         <View style={styles.divider} />
-        {hasArrows && <UnitArrow side="left" of={heading} onPress={() => choose(previous)} />}
+        {hasArrows && <UnitArrow side="left" of={heading} onPress={choose(previous)} />}
         {selectedImagePath ? (
           <Pressable
             accessibilityRole="button"
@@ -89,7 +83,7 @@ export function VitalsTextField(props: Props) {
             <Text numberOfLines={1}>{selectedUnit}</Text>
           </View>
         )}
-        {hasArrows && <UnitArrow side="right" of={heading} onPress={() => choose(next)} />}
+        {hasArrows && <UnitArrow side="right" of={heading} onPress={choose(next)} />}
       </View>
     </View>
   );

@@ -5,15 +5,16 @@ import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { useWindowSize } from '@/components/useWindowSize';
 import { camalize, camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { dateTimeFromDateTimeStr } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
 import { Pressable } from '@/platform/pressable';
 import { Cell, Facts } from '../parts/Facts';
+import { FloatingMenu } from '../parts/FloatingMenu';
 import { type CardButton, DashboardCardBttnItems, type UpcomingAppointment } from './buttons';
 import { consultationLines, dayAndMonth } from './cardTexts';
-import { MoreMenu } from './MoreMenu';
 
 type Handler = (appointment: UpcomingAppointment) => void;
 
@@ -43,6 +44,7 @@ export default memo(function UpcomingAppointmentCard({
   appointment,
   ...handlers
 }: CardHandlers & { appointment: UpcomingAppointment }) {
+  const { isTablet } = useWindowSize();
   // By id: a list hands one card from row to row.
   const [menuOf, setMenuOf] = useState<string>();
   const { id, bttnArr = [], ddArr = [], formatted_uhid, clinic_name } = appointment;
@@ -127,13 +129,21 @@ export default memo(function UpcomingAppointmentCard({
         />
       )}
       {menuOf === id && (
-        <MoreMenu entries={ddArr.map(action)} onClose={() => setMenuOf(undefined)} />
+        <FloatingMenu
+          label="More"
+          entries={ddArr.map(action)}
+          // Above the buttons.
+          opensUp
+          style={[styles.menu, { bottom: isTablet ? 60 : 72 }]}
+          onClose={() => setMenuOf(undefined)}
+        />
       )}
     </Card>
   );
 });
 
 const styles = StyleSheet.create({
+  menu: { left: 8, right: 8 },
   banner: {
     marginTop: -12,
     marginBottom: 12,

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { DocumentsSheet } from '@/components/documents/DocumentsSheet';
 import { useFullHeight } from '@/components/documents/useFullHeight';
 import { ContentSpinner } from '@/components/lists/ContentSpinner';
@@ -30,14 +30,9 @@ export function Frame({ navigation, close, isLoading, children }: Props) {
       title="Prescription"
       containerHeight={useFullHeight()}
       onClose={close}
-      header={isLoading ? <ContentSpinner /> : <View style={styles.content}>{children}</View>}
+      header={isLoading ? <ContentSpinner /> : <View>{children}</View>}
       records={[]}
       renderRow={() => <View />}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  // Room for the menu of the last row.
-  content: { paddingBottom: 130 },
-});

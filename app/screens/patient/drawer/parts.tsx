@@ -27,7 +27,14 @@ const Options = ({ name, menu }: { name: string; menu: FileMenu }) => (
       label={`Options of ${name}`}
       onPress={menu.toggle}
     />
-    {menu.isOpen && <FloatingMenu entries={menu.entries} style={styles.menu} />}
+    {menu.isOpen && (
+      <FloatingMenu
+        label={`Options of ${name}`}
+        entries={menu.entries}
+        style={styles.menu}
+        onClose={menu.toggle}
+      />
+    )}
   </>
 );
 
@@ -38,7 +45,7 @@ interface HeadingProps {
 }
 
 export const Heading = ({ text, menu, children }: HeadingProps) => (
-  <View style={[styles.heading, menu?.isOpen && styles.raised]}>
+  <View style={styles.heading}>
     <Text variant="secondary" accessibilityRole="header" style={styles.wide}>
       {text}
     </Text>
@@ -59,7 +66,7 @@ interface RowProps {
 
 export function FileRow({ file: { name, type }, lines, isNew, menu, onOpen }: RowProps) {
   return (
-    <View style={[styles.row, menu.isOpen && styles.raised]}>
+    <View style={styles.row}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isNew ? `${name}, new` : name}
@@ -93,8 +100,7 @@ export function FileRow({ file: { name, type }, lines, isNew, menu, onOpen }: Ro
 }
 
 const styles = StyleSheet.create({
-  menu: { top: 44, right: 0 },
-  raised: { zIndex: 1 },
+  menu: { top: 44 },
   heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', marginTop: 8 },
   wide: { flex: 1 },
   nothing: { marginBottom: 8, color: palette.brownishGrey },

@@ -68,7 +68,6 @@ export function useFiles({ navigation, close }: DrawerProps) {
   }
 
   function open(file: DrawerFile): void {
-    setOpenMenu(undefined);
     if (!file.preSignedUrl) {
       showSnackBar('File Can Be Viewed Once It Is Uploaded', palette.lightRed);
       return;

@@ -187,7 +187,9 @@ function tagActions(
     tabOut(): void {
       const { inputValue, searchList } = live.owner;
       live.isPaused = live.held.panel === 'results' && isBegun(inputValue, searchList);
-      if (live.isPaused) hold({ panel: 'none' });
+      if (!live.isPaused) return;
+      hold({ panel: 'none' });
+      put(RESET_SEARCH_LIST);
     },
 
     removeLast(): void {
