@@ -80,6 +80,28 @@ export async function isPdfOutdated(
   return visit[pdf] < visit.changes;
 }
 
+interface ListedPdf {
+  appointment_id?: string | number;
+  doc_type?: string;
+  status?: string;
+  presigned_url?: string | null;
+}
+
+/**
+ * A list of prescription files, in which a PDF from before a change has no link: printed, it would bring
+ * the old dose to the patient. What they were given stays.
+ */
+export async function withoutOldLinks<Row extends ListedPdf>(rows: Row[]): Promise<Row[]> {
+  const outdated = await Promise.all(
+    rows.map(
+      ({ appointment_id, doc_type, status }) =>
+        doc_type !== 'rx' && status !== 'shared' && isPdfOutdated(appointment_id ?? '', 'newest'),
+    ),
+  );
+  const none = { presigned_url: '', doctor_saved_e_prescription_url: '' };
+  return rows.map((row, index) => (outdated[index] ? { ...row, ...none } : row));
+}
+
 export const OUTDATED_PDF = {
   statusCode: 409,
   message:

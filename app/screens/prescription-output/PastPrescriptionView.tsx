@@ -11,6 +11,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { withoutOldLinks } from '@/core/records/pdfAge';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
 import { getFormattedDateLocalDDMMMYYYY } from '@/core/time/dates';
@@ -42,7 +43,7 @@ export function PastPrescriptionView({ navigation, route }: ScreenProps<'PastPre
     [query],
     async (need) => {
       const reply = await need((cancelToken) => getPastPrescription({ ...query, cancelToken }));
-      const days = parseListData(reply.data, doctor_id);
+      const days = parseListData(await withoutOldLinks(reply.data), doctor_id);
       if (!isFiltered) daysWithFiles.current = days.map(({ title }) => title);
       return days;
     },

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { askForList } from '@/components/documents/askForList';
 import type { StoredDocument } from '@/components/documents/storedRecords';
 import { GlobalLoader } from '@/core/notices/loaders';
+import { withoutOldLinks } from '@/core/records/pdfAge';
 import { fetchingDocument, getPastPrescriptionV2 } from '@/services/appointments';
 import type { ReplyWith } from '@/services/request';
 import { type DocumentItem, pastPrescriptions, splitDocuments } from './lists';
@@ -28,13 +29,16 @@ export function useDocumentLists(appointment_id: string) {
   const load = async (
     source: Source,
     call: () => Promise<ReplyWith<{ data: StoredDocument[] }>>,
-    read: (elements: StoredDocument[]) => Partial<Lists>,
+    read: (elements: StoredDocument[]) => Partial<Lists> | Promise<Partial<Lists>>,
   ) => {
     const mark = (state: State) => setStates((before) => ({ ...before, [source]: state }));
     mark('loading');
     const answer = await askForList(call, { isAnyStatus: true });
     const elements = answer.ok ? answer.reply.data : [];
-    if (elements.length) setLists((before) => ({ ...before, ...read(elements) }));
+    if (elements.length) {
+      const lists = await read(elements);
+      setLists((before) => ({ ...before, ...lists }));
+    }
     mark(answer.ok ? 'ready' : 'failed');
   };
 
@@ -42,7 +46,7 @@ export function useDocumentLists(appointment_id: string) {
     load(
       'prescriptions',
       () => getPastPrescriptionV2({ appointment_id }),
-      (elements) => ({ prescriptions: pastPrescriptions(elements) }),
+      async (elements) => ({ prescriptions: pastPrescriptions(await withoutOldLinks(elements)) }),
     );
     load('documents', () => fetchingDocument({ appointment_id }), splitDocuments);
   };

@@ -70,7 +70,9 @@ export function GrowthChartGraph({
   );
   useEffect(() => {
     if (!selection) return;
-    const timer = setTimeout(() => setSelection(undefined), TOOLTIP.milliseconds);
+    // On a slow phone its time may end while the next mark is being drawn.
+    const end = () => setSelection((present) => (present === selection ? undefined : present));
+    const timer = setTimeout(end, TOOLTIP.milliseconds);
     return () => clearTimeout(timer);
   }, [selection]);
   const clipId = `plot${useId().replace(/\W/g, '')}`;

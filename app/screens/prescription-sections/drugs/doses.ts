@@ -60,7 +60,7 @@ function typedNumber(text: string): string {
 }
 
 /** "1 to 2", "1 or 2"; at the end it may just have been begun. */
-const RANGE = /( ?(?:to|or) ?(?=[\d¼-¾⅐-⅞.])| (?:to?|or?) ?$)/i;
+const RANGE = /( ?(?:to|or) ?(?=[\d¼-¾⅐-⅞.])| ?(?:to?|or?) ?$)/i;
 
 export function typedQuantity(text: string): string {
   const [first, ...others] = text.split(RANGE);
@@ -73,7 +73,7 @@ export function typedQuantity(text: string): string {
 }
 
 const removeDotsAndForwardSlashesFromEndUntilLetter = (quantity: DrugRow['quantity']) =>
-  String(quantity ?? '').replace(/( (to?|or?) ?|[.,/-]+)$/i, '');
+  String(quantity ?? '').replace(/( ?(to?|or?) ?|[.,/-]+)$/i, '');
 
 /** A decimal comma becomes a point. One that may mark thousands, as in "1,000", stays as typed. */
 export const settledQuantity = (quantity: DrugRow['quantity']): string =>

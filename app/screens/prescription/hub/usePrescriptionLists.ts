@@ -1,4 +1,5 @@
 import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
+import { withoutOldLinks } from '@/core/records/pdfAge';
 import type { Call } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -38,9 +39,8 @@ export function usePrescriptionLists(appointment_id: string) {
     files(() => getManualPrescription({ ...sender(), appointment_id })),
     { loader: 'busy' },
   );
-  const saved = useLoaded(
-    keys,
-    files(() => savedPrescitionFetch(appointment_id)),
+  const saved = useLoaded(keys, async (need) =>
+    withoutOldLinks(await files(() => savedPrescitionFetch(appointment_id))(need)),
   );
   const shared = useLoaded(
     keys,
