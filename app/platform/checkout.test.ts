@@ -11,17 +11,14 @@ jest.mock('react-native-razorpay', () => ({
 }));
 
 test.each([
-  ['never opens fails', false, 'The checkout did not open'],
+  ['never opens is given up', false, 'unseen'],
   ['has opened may take its time', true, 'paid'],
 ])('on Android a checkout that %s', async (_, opens, outcome) => {
   jest.useFakeTimers();
   jest.replaceProperty(Platform, 'OS', 'android');
   AppState.currentState = 'active';
   const watch = jest.spyOn(AppState, 'addEventListener');
-  const ended = openCheckout({ key: 'K' } as CheckoutOptions).then(
-    () => 'paid',
-    ({ message }) => message,
-  );
+  const ended = openCheckout({ key: 'K' } as CheckoutOptions);
   await jest.advanceTimersByTimeAsync(100);
   if (opens) watch.mock.lastCall![1]('background');
   await jest.advanceTimersByTimeAsync(300_000);

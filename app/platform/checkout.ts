@@ -8,7 +8,7 @@ const LAUNCH_MS = 10_000;
  * On Android the package says nothing when its window can't be launched. One that is launched puts
  * the application into the background at once, and may then take as long as it likes.
  */
-function unlessNeverLaunched(open: () => Promise<unknown>): Promise<unknown> {
+function unlessNeverLaunched(open: () => Promise<unknown>): ReturnType<Checkout['openCheckout']> {
   return new Promise((resolve, reject) => {
     const stopWatching = () => {
       clearTimeout(timer);
@@ -17,9 +17,11 @@ function unlessNeverLaunched(open: () => Promise<unknown>): Promise<unknown> {
     const watch = AppState.addEventListener('change', stopWatching);
     const timer = setTimeout(() => {
       stopWatching();
-      reject(new Error('The checkout did not open'));
+      resolve('unseen');
     }, LAUNCH_MS);
-    open().then(resolve, reject).finally(stopWatching);
+    open()
+      .then(() => resolve('paid'), reject)
+      .finally(stopWatching);
   });
 }
 
@@ -29,5 +31,7 @@ export const openCheckout: Checkout['openCheckout'] = async (options) => {
   const { default: RazorpayCheckout } = await import('react-native-razorpay');
   const open = () => openSystemWindow(() => RazorpayCheckout.open(options));
   const canTell = Platform.OS === 'android' && AppState.currentState === 'active';
-  await (canTell ? unlessNeverLaunched(open) : open());
+  if (canTell) return unlessNeverLaunched(open);
+  await open();
+  return 'paid';
 };

@@ -17,6 +17,9 @@ export interface CheckoutOptions {
 }
 
 export interface Checkout {
-  /** Takes the payment of an order. Rejects when it fails, is cancelled or takes too long. */
-  openCheckout(options: CheckoutOptions): Promise<void>;
+  /**
+   * Takes the payment of an order. Rejects when it fails, is cancelled or takes too long. One that
+   * was `unseen` seems never to have opened, but may still come up, and be paid.
+   */
+  openCheckout(options: CheckoutOptions): Promise<'paid' | 'unseen'>;
 }

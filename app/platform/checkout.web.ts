@@ -17,7 +17,7 @@ export const openCheckout: Checkout['openCheckout'] = (options) =>
       clearTimeout(timer);
       layer.close();
       if (failure) reject(new Error(failure));
-      else resolve();
+      else resolve('paid');
     };
     const cancel = end('The payment was cancelled');
     const timer = setTimeout(end('The payment took too long'), options.timeout * 1000);

@@ -77,6 +77,11 @@ export async function markTaken({ isOpen: _isOpen, ...payment }: Payment): Promi
 
 /** 0 for nobody's answer: it may be the login page of a hotel's network. */
 const codeOf = (reply: Partial<ServiceReply> | undefined): number => Number(reply?.statusCode) || 0;
+const saysSomething = (code: number) => code > 0 && code !== BROKEN;
+
+/** Whether the backend has decided. Otherwise the same may be asked again. */
+export const isDecided = (reply: Partial<ServiceReply> | undefined): boolean =>
+  saysSomething(codeOf(reply));
 
 async function askForSummary(appointment_id: string | undefined): Promise<number> {
   return codeOf(
@@ -104,7 +109,7 @@ export async function confirmPayment(payment: Payment): Promise<Confirmation> {
     return { payment, is: 'confirmed', message };
   }
   if (isOpen) return { payment, is: 'interrupted', message };
-  const areAnswers = [codeOf(match?.reply), summary].every((code) => code > 0 && code !== BROKEN);
+  const areAnswers = isDecided(match?.reply) && saysSomething(summary);
   const isGivenUp = summary > 0 && isOverdue(payment);
   return { payment, is: areAnswers || isGivenUp ? 'rejected' : 'unanswered', message };
 }

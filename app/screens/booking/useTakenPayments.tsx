@@ -18,12 +18,18 @@ export function useTakenPayments(
 ): ReactElement | undefined {
   const [shown, setShown] = useState<Confirmation>();
 
-  /** Only who has asked is told that there is no answer yet. */
+  /** Only who has asked is told that there is no answer yet, and may go on reading that. */
   async function confirm(isAsked = false) {
     // A payment page that lies over the home confirms by itself.
     if (!navigation.isFocused()) return;
     const answers = await confirmPayments();
-    setShown(answers.find(({ is }) => is !== 'confirmed' && (is !== 'unanswered' || isAsked)));
+    setShown((before) =>
+      answers.find(({ is, payment }) =>
+        is === 'unanswered'
+          ? isAsked || payment.txn_id === before?.payment.txn_id
+          : is !== 'confirmed',
+      ),
+    );
     if (!answers.some(({ is }) => is === 'confirmed')) return;
     showSnackBar('Booking Confirmed!', palette.successColor, true);
     onConfirmed();

@@ -112,8 +112,8 @@ describe('an instant consultation', () => {
   it.each([
     ['10:45:01', 0, undefined, false],
     ['10:44:59', 0, undefined, true],
-    ['10:30:00', 0, '10:41:00', false],
-    ['10:30:00', 0, '10:39:00', true],
+    ['10:30:00', 0, '10:34:00', false],
+    ['10:30:00', 0, '10:32:00', true],
     ['10:00:00', 1, undefined, false],
   ])(
     'created at %s, paid %s, paying since %s, has expired: %s',

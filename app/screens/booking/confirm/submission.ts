@@ -24,6 +24,7 @@ import type { ConfirmStepParams, PaymentParams } from '../params';
 import {
   type Confirmation,
   confirmPayments,
+  isDecided,
   isOverdue,
   isPaidFor,
   type Payment,
@@ -139,7 +140,7 @@ async function price(placed: PlacedBooking): Promise<Priced> {
     ...(isFromInstantConsultationLink && { consultation_type: 'instant', meeting_id }),
   };
   const hash = await ask(() => getHast(body, Boolean(clinic_id)), priced);
-  if (!hash.reply) {
+  if (!hash.reply || !isDecided(hash.reply)) {
     // It is booked, and lacks only its price: the next press asks for that again.
     showSnackBar(hash.message, palette.red2);
     return { is: 'refused' };

@@ -65,7 +65,7 @@ export async function pay(
   });
   const { email, phone_number, name } = bookAppointmentObject;
   try {
-    await openCheckout({
+    const ended = await openCheckout({
       key: env.paymentKey,
       order_id: orderId,
       amount: toPaise(amount),
@@ -79,6 +79,7 @@ export async function pay(
       doctor_notes: {},
       theme: { color: '#0c238a' },
     });
+    if (ended === 'unseen') return underLoader(() => confirmPayment(payment));
   } catch {
     await forgetPayment(payment);
     return { is: 'not taken' };

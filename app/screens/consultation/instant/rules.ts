@@ -4,8 +4,8 @@ import type { CallAppointment } from '../params';
 
 /** How long an instant consultation lasts, and how long its link waits for the payment. */
 const INSTANT_MS = 15 * MINUTE;
-/** What the payment page promises the patient. */
-const PAYING_MS = 20 * MINUTE;
+/** What the payment page promises the patient, and the longest checkout that begins in that time. */
+const PAYING_MS = 27 * MINUTE;
 
 export const PHONE_PREFIX = '+91 ';
 export const PHONE_LENGTH = PHONE_PREFIX.length + 10;
