@@ -17,16 +17,19 @@ function timesFrom(start_time: string, minutes: number, taken: Times[]): Times {
   return inTheWay ? timesFrom(inTheWay.end_time, minutes, taken) : { start_time, end_time };
 }
 
+interface Limits {
+  notBefore: (visit: Appointment) => string | undefined;
+  /** Whose turn would end later isn't seen at all, and holds up nobody. */
+  leavesAt?: (visit: Appointment) => string | undefined;
+  taken?: Times[];
+}
+
 /**
  * When each patient of a day is seen if some can't be seen before a later time. All keep their order and
  * their length, and nobody comes before the time first given, before the one ahead has left, or at a time
  * that is taken.
  */
-export function lineUp(
-  visits: Appointment[],
-  notBefore: (visit: Appointment) => string | undefined,
-  taken: Times[] = [],
-): Turn[] {
+export function lineUp(visits: Appointment[], { notBefore, leavesAt, taken = [] }: Limits): Turn[] {
   let free = '';
   let last: Turn | undefined;
   const inOrder = [...visits].sort((one, other) => one.start_time.localeCompare(other.start_time));
@@ -41,7 +44,7 @@ export function lineUp(
     else {
       const minutes = minutesOfDay(end_time) - minutesOfDay(start_time);
       last = { visit, ...timesFrom(earliest, minutes, taken) };
-      free = last.end_time;
+      if (last.end_time <= (leavesAt?.(visit) ?? last.end_time)) free = last.end_time;
     }
     return last;
   });

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { momentOf } from '../dates';
+import { addDays, minutesOfDay, momentOf, timeOfDay } from '../dates';
 import type { Appointment } from '../records';
 import { testBackend } from '../testClient';
 
@@ -49,6 +49,20 @@ it('tells who asks only of a running consultation that they may end', async () =
     statusCode: 200,
     ongoing_appointment: false,
   });
+});
+
+it('shows the doctor a consultation that runs past midnight, but not one whose end was forgotten', async () => {
+  const token = await tokenOf('9876500001');
+  const [inside] = todays('in progress');
+  const tomorrow = addDays(today(), 1);
+  const active = async () => {
+    const body = { doctor_id: ANANYA, appointment_date: tomorrow };
+    return (await call('POST doctor/get-active-card-details-rev1', body, token)).data;
+  };
+  inside.end_time = timeOfDay(minutesOfDay(momentOf(practice.clock.now()).slice(11, 16)) - 60);
+  expect(await active()).toMatchObject({ appointment_id: inside.id });
+  inside.end_time = '06:00:00';
+  expect((await active())?.appointment_id).not.toBe(inside.id);
 });
 
 it('calls the next patient of the queue in when the one inside leaves', async () => {

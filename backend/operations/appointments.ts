@@ -2,6 +2,7 @@ import { invoiceOf } from '../billing/money';
 import { storeReceipt } from '../billing/receipt';
 import { cancelOne, refundOf } from '../booking/cancellations';
 import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../booking/slots';
+import { addMinutes, startOf } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { sendInvoiceLink } from '../people/patientLinks';
 import { historyPage } from '../people/register';
@@ -10,6 +11,9 @@ import { vitalsRow } from '../prescription/vitalsView';
 import { appointmentOf, colleagueOf, doctorOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
 import { appointmentRecord } from '../views';
+
+/** For how long after its time a consultation can still be going on. */
+const LONGEST_MINUTES = 180;
 
 /** The day list, and what its cards do with an appointment. */
 export const operations = {
@@ -67,7 +71,10 @@ export const operations = {
   },
 
   'POST doctor/complete-consultation': (request) => {
-    move(request, appointmentOf(request), ['in progress'], 'completed', 'consultation ended');
+    const appointment = appointmentOf(request);
+    move(request, appointment, ['in progress'], 'completed', 'consultation ended');
+    // It may be a call that was left open overnight.
+    request.practice.rooms.close(appointment.id);
     return { message: 'Consultation ended successfully' };
   },
 
@@ -172,12 +179,15 @@ export const operations = {
     const { id } = doctorOf(request, body.doctor_id, body.clinic_id);
     const day = records.appointments
       .where(
-        ({ doctor_id, clinic_id, appointment_date }) =>
+        ({ doctor_id, clinic_id, appointment_date, end_time, status }) =>
           doctor_id === id &&
           clinic_id === text(body.clinic_id) &&
-          appointment_date === text(body.appointment_date),
+          (appointment_date === text(body.appointment_date) ||
+            // The day may have changed meanwhile; an end that was forgotten is no consultation.
+            (status === 'in progress' &&
+              `${appointment_date} ${end_time}` > addMinutes(now, -LONGEST_MINUTES))),
       )
-      .sort((one, other) => one.start_time.localeCompare(other.start_time));
+      .sort((one, other) => startOf(one).localeCompare(startOf(other)));
     const active =
       // A call on hold comes first: this card is the way back into it.
       day.find(

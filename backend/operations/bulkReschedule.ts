@@ -67,7 +67,7 @@ function moveOf({ records, body, today, now }: Request, plan: Plan) {
     );
   };
   const turnsOn = (date: string) =>
-    lineUp(moved, (visit) => sessionFor(visit, date)?.delay?.start_time);
+    lineUp(moved, { notBefore: (visit) => sessionFor(visit, date)?.delay?.start_time });
 
   const suits = (date: string) =>
     date >= today &&

@@ -11,16 +11,15 @@ const { practice, call, tokenOf } = testBackend();
 const today = () => momentOf(practice.clock.now()).slice(0, 10);
 const day = { doctor_id: ANANYA, clinic_id: SANJEEVANI };
 
-/** Ananya's in-clinic patients of the morning, at the given times. */
+/** The only patients whom Ananya still sees today: in the clinic, at the given times. */
 function bookMorning(...starts: string[]): Appointment[] {
-  const found = practice.records.appointments.where(
-    ({ doctor_id, clinic_id, consultation_type, appointment_date }) =>
-      doctor_id === ANANYA &&
-      clinic_id === SANJEEVANI &&
-      consultation_type === 5 &&
-      appointment_date === today(),
+  const todays = practice.records.appointments.where(
+    (each) => each.doctor_id === ANANYA && each.appointment_date === today(),
   );
-  for (const other of found.slice(starts.length)) other.status = 'completed';
+  for (const each of todays) each.status = 'completed';
+  const found = todays.filter(
+    ({ clinic_id, consultation_type }) => clinic_id === SANJEEVANI && consultation_type === 5,
+  );
   return starts.map((start, index) =>
     Object.assign(found[index], {
       status: 'confirmed',
@@ -30,10 +29,8 @@ function bookMorning(...starts: string[]): Appointment[] {
   );
 }
 
-test('a delay moves the patients in their order, and cancels who no longer fits', async () => {
-  // Whoever works in the clinic marks it, and the day's first schedule is the morning.
-  const token = await tokenOf(ROHAN);
-  const booked = bookMorning('09:00', '09:15', '12:30');
+/** A delay of the clinic's morning that isn't confirmed yet. */
+async function tryDelay(token: string, start: string, end: string) {
   const { schedules } = await call(
     'POST api/v1/schedules_with_delay',
     { ...day, date: today(), consultation_type: 5 },
@@ -45,12 +42,19 @@ test('a delay moves the patients in their order, and cancels who no longer fits'
       ...day,
       date: today(),
       schedule_id: schedules[0].doctor_schedule_id,
-      start_time: '10:00:00+05:30',
-      end_time: '12:40:00+05:30',
+      start_time: `${start}:00+05:30`,
+      end_time: `${end}:00+05:30`,
     },
     token,
   );
-  const delay = { delay_schedule_id: delay_id };
+  return { delay_schedule_id: delay_id };
+}
+
+test('a delay moves the patients in their order, and cancels who no longer fits', async () => {
+  // Whoever works in the clinic marks it, and the day's first schedule is the morning.
+  const token = await tokenOf(ROHAN);
+  const booked = bookMorning('09:00', '09:15', '12:30');
+  const delay = await tryDelay(token, '10:00', '12:40');
   const { data } = await call('POST api/v1/doctor-schedules/delay-appointments', delay, token);
   expect(data.map((each: any) => [each.suggested_start_time, each.suggested_status])).toEqual([
     ['10:00:00+05:30', 'reschedule'],
@@ -81,6 +85,26 @@ test('a delay moves the patients in their order, and cancels who no longer fits'
   expect(await call('POST api/v1/doctor-schedules/mark-delay', body, token)).toMatchObject({
     statusCode: 409,
   });
+});
+
+test('who no longer fits holds up nobody, and shows how long the doctor would have to stay', async () => {
+  const token = await tokenOf(ROHAN);
+  // The last one was booked for after the hours.
+  bookMorning('12:00', '12:15', '12:30', '12:45', '13:00');
+  const delay = await tryDelay(token, '12:30', '13:00');
+  const { data } = await call('POST api/v1/doctor-schedules/delay-appointments', delay, token);
+  expect(
+    data.map((each: any) => [
+      each.original_start_time.slice(0, 5),
+      each.suggested_end_time.slice(0, 5),
+      each.suggested_status,
+    ]),
+  ).toEqual([
+    ['12:00', '12:45', 'reschedule'],
+    ['12:15', '13:00', 'reschedule'],
+    ['12:30', '13:15', 'cancel'],
+    ['12:45', '13:30', 'cancel'],
+  ]);
 });
 
 test.each([[[5, 6, 4]], [[4, 6, 5]]])(

@@ -188,13 +188,16 @@ function movesOf(request: Request, delay: Delay): Move[] {
 
   const coming = queue.filter(({ start_time }) => start_time >= session.start_time);
   const notBefore = (visit: Appointment) => (isLate(visit) ? delay.start_time : undefined);
-  return lineUp(coming, notBefore, taken).flatMap((turn) => {
+  const ifAllWereSeen = lineUp(coming, { notBefore, taken });
+  return lineUp(coming, { notBefore, leavesAt, taken }).flatMap((turn, index): Move[] => {
     const { visit, start_time, end_time } = turn;
     const isMoved = start_time !== visit.start_time;
     if (!isMoved && !isLate(visit)) return [];
     // Who was booked outside the hours isn't bound by them.
     const isCancelled = end_time > (leavesAt(visit) ?? end_time);
-    return isMoved || isCancelled ? [{ ...turn, isCancelled }] : [];
+    // Their times tell until when the doctor would have to stay for everybody.
+    if (isCancelled) return [{ ...ifAllWereSeen[index], isCancelled }];
+    return isMoved ? [{ ...turn, isCancelled }] : [];
   });
 }
 

@@ -204,6 +204,15 @@ test('what stayed open overnight shows the new day in the morning', async ({
   await page.goBack();
   await expectDay('Mar 20, 2026');
   await expect(cardOf(page, 'Meera Rao').getByText('Mark Check In')).toBeVisible();
+
+  // By the next morning a link has put another home in its place.
+  await openOverHome(page, 'doctor', 'SettingsScreen');
+  await clock.moveTo('2026-03-21 07:30:00');
+  const link = `${backend.url}/doctor/account/webinars/know-more/${webinar.id}`;
+  await page.evaluate((url) => window.noverraDevice.openLink(url), link);
+  await expectRoute(page, 'MainWebinarDetails');
+  await page.goBack();
+  await expectDay('Mar 21, 2026');
 });
 
 test('the queue holds who is still to be seen, in its order, and follows', async ({

@@ -120,12 +120,24 @@ async function navigationCheck(
   }
 }
 
+/** Who is signed in. A home that opens meanwhile must not take the link: the link's own replaces it. */
+async function readUser() {
+  const waitsForHome = isAppOpenedFromURL;
+  setIsAppOpenedFromUrl(false);
+  const [user, isOnboarding] = await Promise.all([
+    readSession(),
+    readJson<boolean>('isFromDoctorOnboard'),
+  ]);
+  setIsAppOpenedFromUrl(waitsForHome);
+  return { user, isOnboarding };
+}
+
 /** The session check of links that may lead to the doctor's or the patient's side. */
 async function navAccToAlredayLoggedIn(
   splash: SplashNavigation,
   isDoctorSide: boolean,
 ): Promise<void> {
-  const user = await readSession();
+  const { user, isOnboarding } = await readUser();
   const isPublicDoctorPage =
     deepLinkType === DeepLinkingTypes.DefaultLink && !linkToRedirect.includes('=');
   if (!user?.user_type) {
@@ -135,7 +147,6 @@ async function navAccToAlredayLoggedIn(
   }
 
   setAuthHeader(user.id_token ?? '');
-  const isOnboarding = await readJson<boolean>('isFromDoctorOnboard');
   const isPatient = user.user_type === 'patient';
   const isOfPractice = user.user_type === 'doctor' || user.user_type === 'staff';
   if (isOnboarding === true) {
@@ -160,7 +171,7 @@ async function navAccToAlredayLoggedIn(
   splash.userLoginScreen('patient');
 }
 
-/** A home that is open meanwhile must not take the link: the new one replaces it. */
+/** Here too the link waits for the new home. */
 async function openPractice(
   splash: SplashNavigation,
   isOnboarding: boolean | null,
@@ -174,11 +185,10 @@ async function openPractice(
 
 /** The session check of links for patients only. */
 async function navPatientAlreadyLoggedIn(splash: SplashNavigation): Promise<void> {
-  const user = await readSession();
+  const { user, isOnboarding } = await readUser();
   if (user?.user_type !== 'patient') return splash.patientLogin();
   setAuthHeader(user.id_token ?? '');
-  const isFromDoctorOnboard = await readJson<boolean>('isFromDoctorOnboard');
-  splash.navigatinToParticular('PatientDashboardScreen', isFromDoctorOnboard);
+  splash.navigatinToParticular('PatientDashboardScreen', isOnboarding);
 }
 
 /** The public page of the doctor whose link was opened by somebody who isn't signed in. */

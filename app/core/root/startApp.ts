@@ -8,7 +8,6 @@ import type { UserRecord } from '@/core/session/userData';
 import { readJson } from '@/core/storage';
 import { palette } from '@/core/theme';
 import { AppClock, kNotableTime } from '@/core/time/clock';
-import { MINUTE } from '@/core/time/india';
 import { currentAppState, watchAppState } from '@/platform/appState';
 import { removeOldCopies } from '@/platform/files';
 import { getLaunchUrl, watchIncomingUrls } from '@/platform/links';
@@ -52,8 +51,8 @@ export function startApp(): void {
     if (!isConnected) showSnackBar('No Internet Connection', palette.lightRed);
   });
   void restorePermissions();
-  // Not while the application opens.
-  setTimeout(() => void removeOldCopies(), MINUTE);
+  // Before anybody can pick a file: the copy of an old one can be as old.
+  void removeOldCopies();
 }
 
 function watchForeground(): void {

@@ -21,7 +21,7 @@ const tiles: { method: Method; label: string; icon: IconName }[] = [
 export function PaymentMethod({ quote, params }: { quote: Quote; params: ReviewParams }) {
   const { bill, terms, isPartial } = quote;
   const hasPartial = offersPartial(bill, terms.method, params);
-  const takesCash = !isOnlineAppointment(params) || quote.openedWithCash;
+  const takesCash = !isOnlineAppointment(params);
   return (
     <View style={styles.block}>
       <View style={styles.heading}>

@@ -59,8 +59,6 @@ export function useQuote(loaded: Bill, booked: Booked, params: ReviewParams) {
     discountError,
     /** The amounts on show are about to change. */
     isAsking,
-    /** A tele-consultation is paid online, unless the patient stands at the desk. */
-    openedWithCash: opening.method === 'cash',
 
     typeDiscount(discount: string) {
       if (!twoDecimalRegex.test(discount)) return;

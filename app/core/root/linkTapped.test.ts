@@ -1,0 +1,33 @@
+import {
+  isAppOpenedFromURL,
+  setIsAppOpenedFromUrl,
+  setLinkToRedirect,
+} from '@/core/links/pendingLink';
+import type { AppNavigation } from '@/core/navigation/navigate';
+import { PRACTICE_HOME } from '@/core/session/landing';
+import { saveSession } from '@/core/session/session';
+import { SplashNavigation } from '@/core/session/splashNavigation';
+import { linkTapped } from './linkTapped';
+
+jest.mock('@/services/request', () => ({
+  sendServiceRequest: async () => ({ statusCode: 200, clinc_list: [{ clinic_id: '610001' }] }),
+}));
+
+test('a link waits for the home that it opens, and no home on the way there takes it', async () => {
+  await saveSession({ user_type: 'doctor', user_id: '2001', id_token: 'token' });
+  const hadLink: boolean[] = [];
+  const reset = jest.fn(() => hadLink.push(isAppOpenedFromURL));
+  const navigation = { reset } as unknown as AppNavigation;
+  setLinkToRedirect('https://noverra.example/doctor/account/webinars/know-more/7');
+  setIsAppOpenedFromUrl(true);
+
+  const following = linkTapped(new SplashNavigation(navigation));
+  hadLink.push(isAppOpenedFromURL);
+  await following;
+  expect(hadLink).toEqual([false, false]);
+  expect(reset).toHaveBeenCalledWith({
+    index: 0,
+    routes: [{ name: PRACTICE_HOME, params: { isFromDoctorOnboard: null } }],
+  });
+  expect(isAppOpenedFromURL).toBe(true);
+});
