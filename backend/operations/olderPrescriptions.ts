@@ -1,5 +1,4 @@
 import { doseText } from '../../app/screens/prescription/drugText';
-import { isVitalField } from '../../app/screens/prescription/vitals';
 import type { VitalsPayload } from '../../app/screens/prescription/vitalsWire';
 import type { SavePrescriptionRequest } from '../../app/screens/prescription-older/request';
 import { type Operations, type Request, refuse, text } from '../operation';
@@ -8,6 +7,7 @@ import { termText } from '../prescription/olderTextual';
 import {
   beginPrescription,
   drugOf,
+  keepVitals,
   markShared,
   notOnOlderPage,
 } from '../prescription/prescriptionViews';
@@ -20,7 +20,6 @@ import {
   type PrescribedDrug,
   type Prescription,
   type PrescriptionSections,
-  type Vitals,
 } from '../records';
 import { appointmentRecord } from '../views';
 
@@ -175,13 +174,6 @@ function keepAsTemplate(
     drugs,
   };
   storeTemplate(request, template, isOwn !== undefined);
-}
-
-/** A save without any measurement leaves those that the front desk has taken. */
-function keepVitals(body: Request['body'], appointment: Appointment): void {
-  const sent = Object.entries(body).filter(([name]) => isVitalField(name));
-  if (!sent.some(([name, value]) => !name.endsWith('_unit') && text(value))) return;
-  appointment.vitals = { ...appointment.vitals, ...(Object.fromEntries(sent) as Vitals) };
 }
 
 /** Each save has a file of its own, so that a shared one stays as it was. It is printed when read. */

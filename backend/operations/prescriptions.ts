@@ -7,6 +7,7 @@ import {
   beginPrescription,
   drugOf,
   drugRow,
+  keepVitals,
   prescriptionOf,
   sectionsIn,
   textual,
@@ -47,10 +48,13 @@ export const operations = {
     return { prescription_data: { textual: textual(request, appointment) } };
   },
 
-  'PUT api/v1/update-prescription/:prescription_id': (request: Request<Partial<Whole>>) => {
+  'PUT api/v1/update-prescription/:prescription_id': (
+    request: Request<Partial<Whole> & VitalsChange>,
+  ) => {
     const { appointment, prescription } = prescriptionOf(request);
     const { body } = request;
     Object.assign(prescription.sections, isPlain && blankSections(), sectionsIn(body));
+    keepVitals(body, appointment);
     prescription.saved_at = request.now;
     // What the patient has been given stays given.
     if (body.prescription_status === 'edited' && prescription.status !== 'shared') {

@@ -1,4 +1,5 @@
 import { readDose } from '../../app/screens/prescription/drugText';
+import { isVitalField } from '../../app/screens/prescription/vitals';
 import { type Request, refuse, text } from '../operation';
 import { ageText } from '../people/ages';
 import { sendPrescriptionLink } from '../people/patientLinks';
@@ -10,6 +11,7 @@ import {
   type PrescribedDrug,
   type Prescription,
   type PrescriptionSections,
+  type Vitals,
 } from '../records';
 import { catalogueId } from './vocabulary';
 
@@ -83,6 +85,13 @@ export function drugOf(row: Request['body'], { now }: Request): Omit<PrescribedD
 export function sectionsIn(body: Record<string, unknown>): Partial<PrescriptionSections> {
   const names = Object.keys(blankSections()).filter((name) => body[name] !== undefined);
   return Object.fromEntries(names.map((name) => [name, body[name]]));
+}
+
+/** The vitals that a body carries. Without any measurement those stay that the front desk has taken. */
+export function keepVitals(body: object, appointment: Appointment): void {
+  const sent = Object.entries(body).filter(([name]) => isVitalField(name));
+  if (!sent.some(([name, value]) => !name.endsWith('_unit') && text(value))) return;
+  appointment.vitals = { ...appointment.vitals, ...(Object.fromEntries(sent) as Vitals) };
 }
 
 /** A copy that later edits don't reach. They replace a section whole, but change a drug in place. */

@@ -21,7 +21,7 @@ import {
   sheetOf,
   takeUp,
 } from '@/screens/prescription/sheets';
-import { vitalsToSave } from '@/screens/prescription/vitalsSaving';
+import { carryVitals } from '@/screens/prescription/vitalsSaving';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
 import { isWritten, laidOver, openedOn, sentUnanswered } from './merge';
@@ -38,22 +38,15 @@ const NOTHING_SENT = { statusCode: 200 };
 
 type OpenState = () => OlderPrescriptionState;
 
-interface Save {
-  request: SavePrescriptionRequest;
-  /** What the request was made of. */
-  state: OlderPrescriptionState;
-}
-
 let ticker: ReturnType<typeof setInterval> | undefined;
 
 const idOf = ({ appointment_id }: { appointment_id: string | number }) => String(appointment_id);
 const sheetOfVisit = (appointmentId: string | number) => sheetOf(`older ${appointmentId}`);
 const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
 
-function begin(request: SavePrescriptionRequest, state: OlderPrescriptionState): Save {
-  const save = { request, state };
-  sheetOfVisit(idOf(request)).newest = save;
-  return save;
+function begin(request: SavePrescriptionRequest): SavePrescriptionRequest {
+  sheetOfVisit(idOf(request)).newest = request;
+  return request;
 }
 
 /**
@@ -170,24 +163,29 @@ async function overStored(request: SavePrescriptionRequest, cancelToken: CancelT
 }
 
 /** Without a change nothing is sent, unless the doctor has asked for this save. */
-async function send({ request, state }: Save, open: OpenState, isAsked: boolean): Promise<Answer> {
+async function send(
+  request: SavePrescriptionRequest,
+  open: OpenState,
+  isAsked: boolean,
+): Promise<Answer> {
   const id = idOf(request);
   const sheet = sheetOfVisit(id);
   const post = () =>
     saveInTurn(`older ${id}`, async (cancelToken) => {
       if (sheet.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
       const text = await overStored(request, cancelToken);
-      const vitals = await vitalsToSave(state, cancelToken);
-      const size = { patient_height: vitals.height, patient_weight: vitals.weight };
-      if (sheet.isOver) return NOTHING_SENT;
       const written = contentOf(request);
-      const manner = { isChanged: isOwed(request), isShared: request.share_prescription };
-      const reply = await answered(sheet, { written, posted: { ...written, ...text } }, () =>
-        savedWithPdf(id, manner, () =>
-          savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
-        ),
-      );
-      if (isOk(reply)) {
+      const reply = await carryVitals(id, cancelToken, async (vitals) => {
+        if (sheet.isOver) return NOTHING_SENT;
+        const size = { patient_height: vitals.height, patient_weight: vitals.weight };
+        const manner = { isChanged: isOwed(request), isShared: request.share_prescription };
+        return answered(sheet, { written, posted: { ...written, ...text } }, () =>
+          savedWithPdf(id, manner, () =>
+            savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
+          ),
+        );
+      });
+      if (reply !== NOTHING_SENT && isOk(reply)) {
         noteStored(sheet, written);
         sheet.isDiscarded = false;
       }
@@ -208,29 +206,29 @@ async function send({ request, state }: Save, open: OpenState, isAsked: boolean)
 
 /** Saves at once, after what is on its way and in place of what still waits. */
 export const saveNow = (request: SavePrescriptionRequest, open: OpenState): Promise<Answer> =>
-  send(begin(request, open()), open, true);
+  send(begin(request), open, true);
 
 /** Saves an editor that stays open, if anything has changed. */
 export const saveOpen = async (
   request: SavePrescriptionRequest,
   open: OpenState,
-): Promise<boolean> => (await send(begin(request, open()), open, false)).ok;
+): Promise<boolean> => (await send(begin(request), open, false)).ok;
 
 export async function saveAfterPause(
   request: SavePrescriptionRequest,
   run: WorkerRun,
 ): Promise<void> {
-  const save = begin(request, run.getState().PresciptionIntitals);
+  begin(request);
   await run.delay(SAVE_PAUSE_MS);
-  const isNewest = sheetOfVisit(idOf(request)).newest === save;
-  if (isNewest) await send(save, () => run.getState().PresciptionIntitals, false);
+  const isNewest = sheetOfVisit(idOf(request)).newest === request;
+  if (isNewest) await send(request, () => run.getState().PresciptionIntitals, false);
 }
 
 /** What the editor holds, for saves without it. */
 function leftIn(request: SavePrescriptionRequest, state: OlderPrescriptionState, open: OpenState) {
-  const newest = begin(request, state);
+  begin(request);
   const save = async () => {
-    const { ok, reply, message } = await send(newest, open, false);
+    const { ok, reply, message } = await send(request, open, false);
     if (ok) return undefined;
     return (reply && message) || 'Save Prescription Failed';
   };

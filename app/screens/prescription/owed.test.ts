@@ -7,6 +7,7 @@ import { parseDrugRespToReducer } from './drugRows';
 import { closeEditor } from './jobs/leftBehind';
 import { isAnythingOwed, saveAllOwed } from './owedSave';
 import { forceSave, saveDrugList } from './save';
+import { changeVital } from './shownVitals';
 import {
   RESET_PRESCRIPTION_REDUCER,
   SET_DIAGNOSIS,
@@ -71,8 +72,10 @@ test('what another device has changed stays where this one has changed nothing',
   });
 });
 
-test('a save sends everything, the vaccine notes of another device from where they are kept', async () => {
-  const { prescription, TEXT } = await open();
+test('a save sends everything, and what others have written from where it is kept', async () => {
+  const { visit, prescription, TEXT } = await open();
+  Object.assign(visit.vitals!, { weight: 61.5, weight_unit: 'Kg' });
+  changeVital(state(), 'spo2', { value: '97' });
   const { chief_complaints } = prescription.sections;
   prescription.sections.vaccine_notes = 'Due in May';
   const { editPrescription } = services;
@@ -87,9 +90,12 @@ test('a save sends everything, the vaccine notes of another device from where th
   expect(body).toMatchObject({
     doctor_notes: 'Less salt',
     vaccine_notes: 'Due in May',
+    weight: '61.5',
+    spo2: '97',
     chief_complaints,
     medication: [{ drug_name: 'A' }, { drug_name: 'B' }, { drug_name: 'C' }],
   });
+  expect(visit.vitals).toMatchObject({ weight: '61.5', spo2: '97' });
 });
 
 /** All that the patient is told, or taken. */

@@ -1,14 +1,15 @@
+import { getCancelToken } from '@/core/requests/cancelToken';
 import { UserData } from '@/core/session/userData';
 import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { Appointment } from '../../../backend/records';
-import { dispatch, testPractice } from '../../../tests/testPractice';
+import { dispatch, pause, testPractice } from '../../../tests/testPractice';
 import {
   areVitalsOwed,
+  carryVitals,
   oweVitals,
   readVitals,
   saveVitals,
   storedVitals,
-  vitalsToSave,
 } from './vitalsSaving';
 import type { VitalsChange } from './vitalsWire';
 
@@ -19,6 +20,8 @@ const { practice, signedInAs, calls, hold } = testPractice();
 let visit: Appointment;
 
 const save = (more = {}) => saveVitals(visit.id, { ...UserData, user_type: 'doctor', ...more });
+/** What a save of the prescription takes along. */
+const carried = () => carryVitals(visit.id, getCancelToken()[1], async (vitals) => vitals);
 /** The desk writes at once, past the application. */
 const atDesk = (vitals: object) => Object.assign(visit.vitals!, vitals);
 
@@ -75,7 +78,7 @@ test('a change stays owed until it is saved, and no reading replaces it', async 
     weight: '50',
     bmi: null,
   });
-  expect(await vitalsToSave({ appointment_id: visit.id })).toMatchObject({ bmi: '19.53' });
+  expect(await carried()).toMatchObject({ bmi: '19.53' });
   expect(visit.vitals!.weight).toBe(60);
 
   // It is corrected while it is being sent, and read while its answer is on the way.
@@ -105,15 +108,40 @@ test('a save whose answer was lost does not undo what the desk has written since
 
   // Another save may have carried it along.
   oweVitals(visit.id, kilograms('50'));
-  atDesk(await vitalsToSave({ appointment_id: visit.id }));
+  atDesk(await carried());
   expect(visit.vitals!.weight).toBe('50');
   atDesk({ weight: 53 });
   // Of two readings at once, the second learns that the first has found it overtaken.
   const query = { appointment_id: visit.id };
-  const [, carried] = await Promise.all([readVitals(query), vitalsToSave(query)]);
-  expect(carried.weight).toBe('53');
+  const [, taken] = await Promise.all([readVitals(query), carried()]);
+  expect(taken.weight).toBe('53');
   await save();
   expect(visit.vitals!.weight).toBe(53);
+});
+
+test('a save that carries them along ends before newer ones go out, and touches no growth', async () => {
+  const growth = { muac: '12', muac_unit: 'cm' };
+  oweVitals(visit.id, { ...kilograms('50'), ...growth });
+  let saving = Promise.resolve<unknown>(undefined);
+  await carryVitals(visit.id, getCancelToken()[1], async (vitals) => {
+    oweVitals(visit.id, kilograms('51'));
+    saving = save();
+    await pause(50);
+    expect(calls(SAVE)).toEqual([]);
+    atDesk(vitals);
+  });
+  expect(visit.vitals).toMatchObject({ weight: '50' });
+  await saving;
+  expect(visit.vitals).toMatchObject({ weight: '51', ...growth });
+});
+
+test("while a child's growth is owed, readings ask for it too: a row without it would drop the change", async () => {
+  atDesk({ muac: 11, muac_unit: 'cm' });
+  oweVitals(visit.id, { muac: '12', muac_unit: 'cm' });
+  practice.faults.add({ operation: SAVE, times: 1, drop: true });
+  await expect(save()).rejects.toBeTruthy();
+  await storedVitals({ appointment_id: visit.id });
+  expect(calls(READ)[1].body).toMatchObject({ pediatric: true });
 });
 
 test('what a form saves is not tried again, and what is owed goes along', async () => {

@@ -156,7 +156,9 @@ async function save(
 /** The backend's answer, the row in it, and that row with what is still owed laid over it. */
 async function read(query: Body) {
   const before = owedOf(query.appointment_id);
-  const reply = await getVitals(query);
+  // A row that may lack the growth of a child says nothing of what became of its changes.
+  const isWhole = !before.every(([name]) => isVitalField(name));
+  const reply = await getVitals({ ...query, ...(isWhole && { pediatric: true }) });
   const row: VitalsRow | undefined = reply.data?.[0];
   if (!isRead(reply)) return { reply };
   // A save that has ended meanwhile may have come after the reading.
@@ -193,13 +195,19 @@ export async function storedVitals(query: Body): Promise<VitalsRow | null | unde
   return found ? found.whole : null;
 }
 
-/** For a save that carries the vitals too. When they can't be read, it must not name any. */
-export async function vitalsToSave(
-  { appointment_id }: { appointment_id: Id },
-  cancelToken?: CancelToken,
-): Promise<VitalsChange> {
-  const found = await tryToRead({ appointment_id, cancelToken });
-  if (!found) return fieldsOf({});
-  noteSent(owedOf(appointment_id), found.row ?? {});
-  return fieldsOf(parseVitalsResponse(getDefaultVitals(), found.whole ?? {}));
-}
+/**
+ * For a save that carries the vitals too. No newer ones go out before it has ended, as it would undo them.
+ * When they can't be read, it must not name any.
+ */
+export const carryVitals = <Reply>(
+  appointment_id: Id,
+  cancelToken: CancelToken,
+  send: (vitals: VitalsChange) => Promise<Reply>,
+): Promise<Reply> =>
+  saveInTurn(turnOf(appointment_id), async () => {
+    const found = await tryToRead({ appointment_id, cancelToken });
+    if (!found) return send(fieldsOf({}));
+    const carried = owedOf(appointment_id).filter(([name]) => isVitalField(name));
+    noteSent(carried, found.row ?? {});
+    return send(fieldsOf(parseVitalsResponse(getDefaultVitals(), found.whole ?? {})));
+  });

@@ -12,7 +12,8 @@ import { saveInTurn } from '../saveInTurn';
 import { answered, areFieldsOwed, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
 import { NOT_SAVED_TEXT, type PrescriptionState } from '../state';
-import { areVitalsOwed, saveVitals } from '../vitalsSaving';
+import { areVitalsOwed, carryVitals, saveVitals } from '../vitalsSaving';
+import type { VitalsChange } from '../vitalsWire';
 import { saveMedication, sendDrugs } from './drugSaving';
 import { type Host, markUnsaved, messageOf, type Outcome, outcomeOf, stateOf } from './outcomes';
 import { noteDrugs, owedDrugs } from './savedDrugs';
@@ -63,10 +64,13 @@ function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Pr
     if (Object.keys(changed).some((name) => name !== 'doctor_notes')) {
       await noteChange(state.appointment_id);
     }
-    if (sheet.isOver) return undefined;
     const body = laidOver(sheet, state, mine, read.stored);
-    const send = () => updatePrescription({ ...body, cancelToken });
-    const reply = await answered(sheet, changed, send);
+    const send = async (vitals?: VitalsChange) => {
+      if (sheet.isOver) return undefined;
+      const post = () => updatePrescription({ ...body, ...vitals, cancelToken });
+      return answered(sheet, changed, post);
+    };
+    const reply = await (known ? send() : carryVitals(state.appointment_id, cancelToken, send));
     if (isOk(reply)) {
       noteStored(sheet, text);
       sheet.stored = body;

@@ -9,7 +9,7 @@ export type UpdateOverrides = Partial<PrescriptionState> & {
 const isFilled = ({ title, description }: { title?: string; description?: string }) =>
   !!title || !!description;
 
-/** The body that saves a whole prescription. Drugs and vitals are saved with their own requests. */
+/** The body that saves a whole prescription. Its vitals are read just before. */
 export function parseUpdatePrescriptionPayload(
   state: PrescriptionState,
   user_id: string | undefined,
