@@ -7,6 +7,27 @@ writeIcons();
 const CHROMIUM = ensureTestBrowser();
 const offline = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
+/**
+ * The practice here gives more than was agreed, and a real one may not: what keeps money and doses safe
+ * is tried beside a plain one too.
+ */
+const PLAIN = { CHROMIUM, PLAIN: '1' };
+const moneyAndDoses = ['booking', 'clinic', 'prescription', 'patient'].map(
+  (name) => `app/screens/${name}`,
+);
+const flowsOfThese = [
+  'booking',
+  'desk',
+  'invoice',
+  'documents',
+  'olderEditor',
+  'prescription',
+  'steps',
+  'laterSteps',
+  'unsaved',
+  'vitals',
+];
+
 const exportFor = (platform) => [
   'npx',
   ['expo', 'export', '-p', platform, '--output-dir', `.build/${platform}`, '--max-workers', '2'],
@@ -27,6 +48,12 @@ const steps = [
     ['jest', '--ci', '-c', 'jest.phone.config.js', '--maxWorkers=2'],
     { env: { CHROMIUM }, cores: 2 },
   ],
+  [
+    'Unit tests beside a plain practice',
+    'npx',
+    ['jest', '--ci', '--maxWorkers=2', ...moneyAndDoses],
+    { env: PLAIN, cores: 2 },
+  ],
   ['Browser build', 'node', ['scripts/flowBuild.mjs'], { quiet: true, cores: 3 }],
   ['Types', 'npx', ['tsc', '--noEmit', '-p', '.']],
   ['Android bundle', ...exportFor('android')],
@@ -45,3 +72,5 @@ if (failed.length > 0) {
 // The flows have the machine to themselves: beside a bundler they would run into their time limits.
 console.log('\nFlows in the browser');
 if (!run('npx', ['playwright', 'test'], { env: { CHROMIUM } })) process.exit(1);
+console.log('\nThose about money and doses, beside a plain practice');
+if (!run('npx', ['playwright', 'test', ...flowsOfThese], { env: PLAIN })) process.exit(1);
