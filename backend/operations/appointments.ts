@@ -256,7 +256,17 @@ function cancel(request: Request<Cancellation>) {
 /** The slots last proposed; an acceptance names none. */
 const proposals = new WeakMap<Appointment, Slot>();
 
-function reschedule(request: Request) {
+/** First only asked for the next free time, then told to take it. */
+type NextFree = {
+  appointment_id?: string | number;
+  appointment_date?: string;
+  is_confirm?: boolean;
+  doctor_id?: string;
+  clinic_id?: string;
+  staff_id?: string;
+};
+
+function reschedule(request: Request<NextFree>) {
   const { records, now, body } = request;
   const appointment = appointmentOf(request);
   checkStatus(appointment, cancellable);

@@ -46,6 +46,19 @@ type PatientBooking = Omit<BookingRecord, 'prescriptionsObj'> & {
   whatsapp_number?: string;
 };
 
+/** What a patient adds to a visit that the clinic has booked. */
+type BookingDetails = Omit<
+  BookingRecord,
+  'prescriptionsObj' | 'email' | 'phone_number' | 'registration_type'
+> & {
+  appointment_id?: string | number;
+  patient_email?: string;
+  patient_phone_number?: string;
+  registration_type: string;
+  is_accept_terms: boolean;
+  'authorizer-principal-id': { user_type: number; user_id?: string };
+};
+
 export const operations = {
   /** All persons of the login, or those whom one clinic or one doctor's own practice knows. */
   'POST user/get-patient-accounts-rev2': only(['patient'], ({ records, body, caller }) => {
@@ -142,7 +155,7 @@ export const operations = {
     };
   },
 
-  'POST patient/update-consult-details': (request) => {
+  'POST patient/update-consult-details': (request: Request<BookingDetails>) => {
     const { records, body } = request;
     const { order, appointment } = orderOf(request);
     const { name, dob, gender, patient_email: email } = body;
