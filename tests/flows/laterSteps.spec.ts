@@ -321,7 +321,8 @@ test.describe('in the small hours, on a device abroad', () => {
           },
         ],
       });
-    expect(visit.vitals).toMatchObject({ height: '60', weight: '5.4', bmi: '15' });
+    expect(visit.vitals).toMatchObject({ height: '60', weight: '5.4' });
+    expect(Number(visit.vitals?.bmi)).toBe(15);
   });
 });
 

@@ -320,7 +320,11 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
 
   await press(page, 'Select Patient(s) Or Group');
   const second = page.getByRole('checkbox', { name: /\+91/ }).nth(1);
-  const place = () => second.boundingBox();
+  // A click that is only tried waits until the sheet stands still.
+  const place = async () => {
+    await second.click({ trial: true });
+    return second.boundingBox();
+  };
   const before = await place();
   await page.getByRole('checkbox', { name: /\+91/ }).first().click();
   await expect(button(page, /^Remove /)).toBeVisible();
