@@ -49,7 +49,7 @@ export function TimeSlotsView<Slot extends BookingTimeSlot>({
           </View>
         ))}
       </View>
-      {!unfolded && slots.length > FIRST_SLOTS && (
+      {!unfolded && free.length > FIRST_SLOTS && (
         <Button
           variant="secondary"
           title="Show More"

@@ -28,6 +28,9 @@ test('the grid shows ten free slots until it is unfolded, and folds for another 
   expect(drawn()).toBe(11);
   screen.rerender(grid(slots(12)));
   expect(drawn()).toBe(10);
+  // Nothing more is free.
+  screen.rerender(grid(slots(14, 9)));
+  expect(screen.queryByRole('button', { name: 'Show More' })).toBeNull();
 
   screen.rerender(grid(slots(2, 2)));
   expect([drawn(), screen.queryAllByText('Pick A Slot').length]).toEqual([0, 1]);
