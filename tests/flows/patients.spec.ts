@@ -319,18 +319,14 @@ test('a message reaches nobody twice, and is kept when it fails', async ({
   await pressOkay(page);
 
   await press(page, 'Select Patient(s) Or Group');
-  const second = page.getByRole('checkbox', { name: /\+91/ }).nth(1);
-  // A click that is only tried waits until the sheet stands still.
-  const place = async () => {
-    await second.click({ trial: true });
-    return second.boundingBox();
-  };
-  const before = await place();
-  await page.getByRole('checkbox', { name: /\+91/ }).first().click();
+  // Who is ticked next stays under the finger: the list stands as low with nobody picked.
+  const contacts = page.getByRole('checkbox', { name: /\+91/ });
+  await contacts.first().click();
   await expect(button(page, /^Remove /)).toBeVisible();
-  // Who is ticked next stays under the finger.
-  expect(await place()).toEqual(before);
+  const place = await contacts.nth(1).boundingBox();
   await button(page, /^Remove /).click();
+  await expect(shown(page, 'Nobody is selected yet')).toBeVisible();
+  expect(await contacts.nth(1).boundingBox()).toEqual(place);
   const search = page.getByRole('searchbox');
   await search.fill(`+91 ${numbers[1].slice(3, 8)}-${numbers[1].slice(8)}`);
   await tick(page, numbers[1].slice(3));

@@ -101,6 +101,8 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 },
   cell: { padding: 4 },
   chip: {
+    // As high as its neighbour with two lines.
+    flexGrow: 1,
     minHeight: 44,
     padding: 4,
     alignItems: 'center',
