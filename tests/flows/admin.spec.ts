@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { untilHomeStands } from './home';
+import { openClinics, untilHomeStands } from './home';
 import { openOverHome, pressOkay, scrollToFoot, untilUnveiled } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
@@ -33,7 +33,7 @@ const typeFluently = (page: Page, text: string) =>
   );
 
 async function chooseClinic(page: Page, name: string) {
-  await control(page, 'button', /change clinic$/).click();
+  await openClinics(page);
   await page.getByRole('radio', { name }).click();
   await expect(control(page, 'button', `${name}, change clinic`)).toBeVisible();
 }

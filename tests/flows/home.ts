@@ -32,10 +32,23 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   await page.getByText(entry, { exact: true }).click();
 }
 
+/** The choice of clinics. The day of the last one brings a loader late, which can take the press. */
+export async function openClinics(page: Page): Promise<void> {
+  const title = page.getByText('Select Clinic', { exact: true });
+  await expect(title).toHaveCount(0);
+  await expect(async () => {
+    if (!(await title.isVisible())) {
+      const button = page.getByRole('button', { name: /change clinic/ }).last();
+      await button.click({ timeout: 5000 });
+    }
+    await expect(title).toBeVisible({ timeout: 2000 });
+  }).toPass();
+}
+
 /** From a home whose day stands to the day of another clinic. */
 export async function chooseClinic(page: Page, clinic: string): Promise<void> {
   await untilDayStands(page);
-  await page.getByRole('button', { name: /change clinic/ }).click();
+  await openClinics(page);
   await page.getByRole('radio', { name: new RegExp(`^${clinic}`) }).click();
   // With the new name the counts of the clinic before are gone.
   await page.getByRole('button', { name: new RegExp(`^${clinic}.*change clinic`) }).waitFor();

@@ -5,7 +5,7 @@ import { momentOf } from '../../backend/dates';
 import { linkedAppointments } from '../../backend/seed/orders';
 import type { Backend } from '../../backend/server';
 import { submitInvoice, takePayment } from './billing';
-import { actOn, chooseClinic } from './home';
+import { actOn, chooseClinic, openClinics } from './home';
 import { openOverHome, pressOkay, scrollToFoot } from './screens';
 import { expect, expectRoute, losAngeles, press, test } from './support';
 
@@ -208,10 +208,7 @@ test('the displays follow the clinic, and their links lead to the queue', async 
   enter,
 }) => {
   const choose = async (clinic: RegExp) => {
-    await page
-      .getByRole('button', { name: /change clinic/ })
-      .last()
-      .click();
+    await openClinics(page);
     await page.getByRole('dialog').getByText(clinic).click();
   };
   await enter('doctor');
