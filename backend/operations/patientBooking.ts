@@ -46,7 +46,7 @@ type PatientBooking = Omit<BookingRecord, 'prescriptionsObj'> & {
   whatsapp_number?: string;
 };
 
-/** What a patient adds to a visit that the clinic has booked. */
+/** What a patient changes on a visit that is booked already. */
 type BookingDetails = Omit<
   BookingRecord,
   'prescriptionsObj' | 'email' | 'phone_number' | 'registration_type'

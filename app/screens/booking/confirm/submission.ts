@@ -10,11 +10,11 @@ import {
   getHast,
   getPaymentSummaryInclinic,
   patientBlukBooking,
-  updateConsultDetails,
   updatePatientDetails,
 } from '@/services/booking';
 import {
   addToBooking,
+  type BookingRecord,
   bookAppointmentObject,
   keepPlacedBooking,
   type PlacedBooking,
@@ -38,6 +38,7 @@ import {
   productParts,
   type RequestData,
 } from './bill';
+import { correctDetails, isSameVisit, wording } from './correction';
 
 /** The requests that make a booking real, up to its bill. */
 
@@ -78,20 +79,41 @@ function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): voi
   }).catch(() => {});
 }
 
-/** Fields come in the order in which the steps were passed, which says nothing about the booking. */
-const wording = (body: object) =>
-  JSON.stringify(Object.entries(body).sort(([one], [other]) => (one < other ? -1 : 1)));
-
 const namesOf = ({
   patientName = '',
   doctorName = '',
 }: Pick<Payment, 'patientName' | 'doctorName'>) =>
   [patientName, doctorName].map((name) => name.trim().toLowerCase()).join();
 
+function giveSlotUp(): void {
+  keepPlacedBooking(undefined);
+  reportLostSlot();
+}
+
 /**
- * Books and prices. What has been booked word for word in this journey is only priced again, as long
- * as it stands.
+ * Prices once more what has been booked in this journey, with what was corrected since. It gives an
+ * error when the visit is another one, or no longer stands.
  */
+async function goOnWith(
+  placed: PlacedBooking,
+  body: BookingRecord,
+  params: ConfirmStepParams,
+): Promise<Priced> {
+  if (!isSameVisit(placed.body, body)) return { is: 'error' };
+  if (wording(placed.body) === wording(body)) return price(placed);
+  hitUpdatePatientDetailsApi(params);
+  const { ok, reply, message } = await correctDetails(placed.appointment_id, params, body);
+  if (!ok && isDecided(reply)) return { is: 'error' };
+  if (!ok) {
+    showSnackBar(message, palette.red2);
+    return { is: 'refused' };
+  }
+  const corrected = { ...placed, body };
+  keepPlacedBooking(corrected);
+  return price(corrected);
+}
+
+/** Books and prices, unless the same visit waits for its payment already. */
 export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<Outcome> {
   const { prescriptionsObj: _picked, ...record } = bookAppointmentObject;
   const { addNewPatient, whatsapp_consent, whatsapp_number } = params;
@@ -103,18 +125,16 @@ export async function hitBookAppointmentApi(params: ConfirmStepParams): Promise<
   const waiting = earlier.find(({ is }) => is === 'unanswered' || is === 'interrupted');
   if (waiting) return { is: 'waiting', confirmation: waiting };
   if (earlier.some(({ is }) => is === 'confirmed')) return { is: 'paid already', message: STANDS };
-  if (placedBooking && wording(placedBooking.body) === wording(body)) {
-    const outcome = await price(placedBooking);
-    if (outcome.is !== 'error') return outcome;
-  }
+
+  const again = placedBooking && (await goOnWith(placedBooking, body, params));
+  if (again && again.is !== 'error') return again;
 
   hitUpdatePatientDetailsApi(params);
   const booked = await ask(() => bookAppointment(body), { say: false });
   if (!booked.ok) {
     if (![500, 504].includes(Number(booked.reply?.statusCode))) return { is: 'failed' };
     // Whatever holds the slot, this journey can't book it: the next press finds another one.
-    keepPlacedBooking(undefined);
-    reportLostSlot();
+    giveSlotUp();
     showSnackBar(booked.message, palette.red2);
     return { is: 'refused' };
   }
@@ -148,7 +168,7 @@ async function price(placed: PlacedBooking): Promise<Priced> {
   const bill = hash.ok && billOf(hash.reply);
   if (!bill) {
     // It no longer waits for its payment, so its slot is nobody's own any more.
-    keepPlacedBooking(undefined);
+    giveSlotUp();
     const isPaid =
       Number(hash.reply.statusCode) === PAID_ALREADY || (await isPaidFor(appointment_id));
     return { is: isPaid ? 'paid already' : 'error', message: hash.message };
@@ -212,35 +232,12 @@ export async function forPhysicalConsultationBooking(
 }
 
 /** Completes what a clinic has booked with the patient's own details, then prices it. */
-export async function forPhysicalOnlineConsultationBokking({
-  appointment_id,
-  selectedPatient,
-}: ConfirmStepParams): Promise<Outcome> {
-  const record = bookAppointmentObject;
-  const patient_id = selectedPatient?.patient_id;
-  const { ok } = await ask(
-    () =>
-      updateConsultDetails({
-        registration_type: '0',
-        name: record.name,
-        dob: record.dob,
-        gender: record.gender,
-        prev_prescription: record.prev_prescription,
-        purpose_of_appointment: record.purpose_of_appointment,
-        appointment_date: record.appointment_date,
-        appointment_slot_id: record.appointment_slot_id,
-        patient_address: record.patient_address,
-        patient_pincode: record.patient_pincode,
-        state_code: record.state_code,
-        patient_email: record.email,
-        patient_phone_number: record.phone_number,
-        is_follow_up: false,
-        is_accept_terms: true,
-        appointment_id,
-        patient_id,
-        'authorizer-principal-id': { user_type: 2, user_id: patient_id },
-      }),
-    { tone: palette.darkGrey },
-  );
-  return ok ? forPhysicalConsultationBooking(appointment_id) : { is: 'refused' };
+export async function forPhysicalOnlineConsultationBokking(
+  params: ConfirmStepParams,
+): Promise<Outcome> {
+  const own = { ...bookAppointmentObject, registration_type: 0, is_follow_up: false };
+  const { ok, message } = await correctDetails(params.appointment_id, params, own);
+  if (ok) return forPhysicalConsultationBooking(params.appointment_id);
+  showSnackBar(message, palette.darkGrey);
+  return { is: 'refused' };
 }
