@@ -20,6 +20,20 @@ export const guest: Caller = { role: 'guest', id: '', name: '' };
 /** What a request brings, as long as its operation declares nothing of it. */
 type AnyBody = Record<string, any>;
 
+export type Id = string | number;
+
+/** Who sends a body, and for whom. Only the token proves it. */
+export type Sender = Partial<
+  Record<
+    'user_id' | 'user_type' | 'user_agent' | 'doctor_id' | 'clinic_id' | 'staff_id' | 'patient_id',
+    Id | null
+  >
+> & { 'authorizer-principal-id'?: object };
+
+/** What is sent about one appointment. */
+export type OfVisit = Sender & { appointment_id?: Id };
+export type OfPrescription = OfVisit & { prescription_id?: Id };
+
 export interface Content<Body = AnyBody> {
   body: Body;
   query: Record<string, string>;

@@ -6,6 +6,7 @@ import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const starter = process.ppid;
 
 /** Runs a command in the project's root, showing what it prints; false when it fails. */
 export function run(command, args, { env = {}, quiet = false, cwd = root } = {}) {
@@ -132,13 +133,18 @@ function cacheFor(env) {
 
 /** Whoever stops a command by its id ends the programs that it started too; one ends with the other. */
 export function endTogether(...programs) {
-  const end = (signal) => {
-    for (const program of programs) program.kill(signal);
+  const end = () => {
+    clearInterval(watch);
+    for (const program of programs) program.kill();
   };
+  // npm, which `exec` in package.json makes the parent, doesn't hand on every signal that ends it.
+  const watch = setInterval(() => {
+    if (process.env.npm_lifecycle_event && process.ppid !== starter) end();
+  }, 500);
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
   for (const program of programs) {
     program.on('exit', (code) => {
-      end('SIGTERM');
+      end();
       process.exit(code ?? 0);
     });
   }

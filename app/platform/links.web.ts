@@ -1,3 +1,4 @@
+import { addressOf } from './addressOf.web';
 import type { Links } from './links.types';
 import { device, watchDevice } from './testDevice.web';
 
@@ -11,7 +12,7 @@ export const getLaunchUrl: Links['getLaunchUrl'] = async () =>
   typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('link');
 
 export const canOpenUrl: Links['canOpenUrl'] = async (url) =>
-  URL.canParse(url) && knownSchemes.includes(new URL(url).protocol);
+  knownSchemes.includes(addressOf(url)?.protocol ?? '');
 
 export const openUrl: Links['openUrl'] = async (url) => {
   if (!(await canOpenUrl(url))) throw new Error('Nothing on this device opens this address');

@@ -19,8 +19,11 @@ export const checkPermission: Permissions['checkPermission'] = async (permission
   if (!mediaOf[permission]) return 'granted';
   const devices = globalThis.navigator?.mediaDevices;
   if (!devices?.getUserMedia) return 'unavailable';
-  const status = await navigator.permissions.query({ name: permission as PermissionName });
-  return answersOfBrowser[status.state];
+  // Older browsers don't tell before they are asked.
+  const known = await navigator.permissions
+    ?.query({ name: permission as PermissionName })
+    .catch(() => undefined);
+  return answersOfBrowser[known?.state ?? 'prompt'];
 };
 
 export const requestPermission: Permissions['requestPermission'] = async (permission) => {

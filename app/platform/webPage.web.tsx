@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { addressOf } from './addressOf.web';
 import { PdfView } from './pdfView.web';
 import type { WebPageProps } from './webPage.types';
 
@@ -22,10 +23,6 @@ const PAGE = 'allow-scripts allow-forms allow-downloads';
 /** Pages of others have their own storage. One of the application's address would have ours. */
 const FOREIGN_PAGE = `${PAGE} allow-same-origin`;
 
-function addressOf(uri: string): URL | undefined {
-  return URL.canParse(uri, location.href) ? new URL(uri, location.href) : undefined;
-}
-
 export function WebPage(props: WebPageProps) {
   const { source, injectedScript, onMessage, onLoadEnd, style } = props;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -39,7 +36,7 @@ export function WebPage(props: WebPageProps) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  const address = 'uri' in source ? addressOf(source.uri) : undefined;
+  const address = 'uri' in source ? addressOf(source.uri, location.href) : undefined;
   const isForeign = address !== undefined && address.origin !== location.origin;
   // Browsers draw no document in a frame that is shut off.
   if ('uri' in source && !isForeign && address?.pathname.endsWith('.pdf')) {

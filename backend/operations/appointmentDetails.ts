@@ -1,4 +1,5 @@
-import { type Operations, refuse, text } from '../operation';
+import type { saveData } from '../../app/screens/appointments/details/patientForm';
+import { type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import { tellAge } from '../people/ages';
 import { placeOfPincode } from '../people/pincodes';
 import { changeUhid } from '../people/register';
@@ -39,11 +40,13 @@ export const operations = {
     return { data: place };
   },
 
-  'POST doctor/v1/update-appointment-details': (request) => {
+  'POST doctor/v1/update-appointment-details': (
+    request: Request<OfVisit & { data: ReturnType<typeof saveData> }>,
+  ) => {
     const { records, body } = request;
     const appointment = appointmentOf(request);
     const account = records.patientAccounts.get(appointment.patient_account_id)!;
-    const data: Record<string, unknown> = Object(body.data);
+    const data: Partial<typeof body.data> = Object(body.data);
     const place = placeOfPincode(text(data.patient_pincode));
     if (!text(data.patient_name)) refuse(400, 'The patient name is missing');
     if (!place) refuse(400, 'The pincode is not valid');

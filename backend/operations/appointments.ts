@@ -3,7 +3,15 @@ import { storeReceipt } from '../billing/receipt';
 import { cancelOne, refundOf } from '../booking/cancellations';
 import { moveAppointment, nextFreeSlot, type Slot, slotById } from '../booking/slots';
 import { addMinutes, startOf } from '../dates';
-import { type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  type Id,
+  type OfVisit,
+  type Operations,
+  only,
+  type Request,
+  refuse,
+  text,
+} from '../operation';
 import { sendInvoiceLink } from '../people/patientLinks';
 import { historyPage } from '../people/register';
 import { growthVisits } from '../prescription/growthVisits';
@@ -64,13 +72,13 @@ export const operations = {
     return { ongoing_appointment: true, data: { appointment_id: ongoing.id, patient_name } };
   },
 
-  'POST doctor/start-consultation': (request) => {
+  'POST doctor/start-consultation': (request: Request<OfVisit>) => {
     const appointment = appointmentOf(request);
     move(request, appointment, ['confirmed', 'checked in'], 'in progress', 'consultation started');
     return { message: 'Consultation started successfully' };
   },
 
-  'POST doctor/complete-consultation': (request) => {
+  'POST doctor/complete-consultation': (request: Request<OfVisit>) => {
     const appointment = appointmentOf(request);
     move(request, appointment, ['in progress'], 'completed', 'consultation ended');
     // It may be a call that was left open overnight.
@@ -78,20 +86,22 @@ export const operations = {
     return { message: 'Consultation ended successfully' };
   },
 
-  'POST doctor/appointment-check-in': (request) => {
+  'POST doctor/appointment-check-in': (request: Request<OfVisit>) => {
     const appointment = appointmentOf(request);
     if (appointment.consultation_type < 4) refuse(400, 'Only in-clinic patients can be checked in');
     move(request, appointment, ['confirmed', 'no show'], 'checked in', 'checked in');
     return { message: 'Patient checked in successfully' };
   },
 
-  'POST doctor/mark-no-show': (request) => {
+  'POST doctor/mark-no-show': (request: Request<OfVisit>) => {
     move(request, appointmentOf(request), ['confirmed', 'checked in'], 'no show', 'no show');
     return { message: 'Marked as no show' };
   },
 
   /** The patient inside leaves, and the first of those who wait comes in. */
-  'POST api/v1/appointment/call-next-appt': (request) => {
+  'POST api/v1/appointment/call-next-appt': (
+    request: Request<OfVisit & { doctor_ids: (Id | undefined)[] }>,
+  ) => {
     const inside = appointmentOf(request);
     const { doctor_id, clinic_id, appointment_date } = inside;
     const [next] = request.records.appointments
@@ -123,7 +133,7 @@ export const operations = {
   'POST doctor/cancel-appointment-confirmation-rev1': cancel,
   'POST patient/cancel-appointment-confirmation-rev1': cancel,
 
-  'POST api/v1/doctor/share-receipt': (request) => {
+  'POST api/v1/doctor/share-receipt': (request: Request<OfVisit & { is_shared?: string }>) => {
     const appointment = appointmentOf(request);
     const { payment, journey } = appointment;
     if (!invoiceOf(request.records, appointment).raised && payment.method !== 'online') {
@@ -155,7 +165,9 @@ export const operations = {
     };
   },
 
-  'POST api/v1/appointments/followup_reminder': (request) => {
+  'POST api/v1/appointments/followup_reminder': (
+    request: Request<{ id?: Id; follow_up_date: string; prescription?: boolean }>,
+  ) => {
     const appointment = appointmentOf(request, request.body.id);
     const date = text(request.body.follow_up_date);
     if (date && !/^\d{4}-\d\d-\d\d$/.test(date)) refuse(400, 'This is no date');
@@ -238,15 +250,7 @@ function move(
 
 const cancellable: AppointmentStatus[] = ['confirmed', 'checked in'];
 
-type Cancellation = {
-  appointment_id?: string | number;
-  action_reason?: string;
-  patient_id?: string;
-  doctor_id?: string;
-  staff_id?: string;
-};
-
-function cancel(request: Request<Cancellation>) {
+function cancel(request: Request<OfVisit & { action_reason?: string }>) {
   const appointment = appointmentOf(request);
   checkStatus(appointment, cancellable);
   cancelOne(request, appointment, text(request.body.action_reason));
@@ -257,14 +261,7 @@ function cancel(request: Request<Cancellation>) {
 const proposals = new WeakMap<Appointment, Slot>();
 
 /** First only asked for the next free time, then told to take it. */
-type NextFree = {
-  appointment_id?: string | number;
-  appointment_date?: string;
-  is_confirm?: boolean;
-  doctor_id?: string;
-  clinic_id?: string;
-  staff_id?: string;
-};
+type NextFree = OfVisit & { appointment_date?: string; is_confirm?: boolean };
 
 function reschedule(request: Request<NextFree>) {
   const { records, now, body } = request;

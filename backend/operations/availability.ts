@@ -9,10 +9,30 @@ import {
 } from '../booking/scheduleChanges';
 import { serviceNamed } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay, twelveHours } from '../dates';
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type Id, type Operations, type Request, refuse, type Sender, text } from '../operation';
 import type { Delay, Records, Schedule, Service } from '../records';
 
 const PERMISSION = 'create_manage_doctor_timeslot_allow';
+
+/** A range is sent by its values, with the type or procedure that it is of. */
+type SentRange = Sender & {
+  consultation_type?: Id;
+  procedure_id?: Id;
+  slot_type: Id;
+  start_date: string;
+  end_date: string;
+  start_time: string;
+  end_time: string;
+  days_of_week: Id[];
+};
+type NewRange = SentRange & {
+  /** Only asks which ranges it would replace. */
+  check_is_conflicting?: boolean;
+  force_overwrite?: boolean;
+  /** Those that the user has agreed to replace. */
+  conflicting_schedules?: Id[];
+};
+
 const dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 /** The weekly hours of a service, and the delays that were marked on them. */
@@ -82,7 +102,7 @@ function listRanges(request: Request) {
   };
 }
 
-function rangeOf({ body }: Request): Range {
+function rangeOf({ body }: Request<SentRange>): Range {
   const start_date = calendarDay(body.start_date);
   const end_date = calendarDay(body.end_date);
   const [start, end] = [body.start_time, body.end_time].map((time) => minutesOfDay(text(time)));
@@ -99,7 +119,7 @@ function rangeOf({ body }: Request): Range {
 }
 
 /** On its days a range takes the place of those that it overlaps, but only of those that the user has seen. */
-function addRange(request: Request) {
+function addRange(request: Request<NewRange>) {
   const { records, body } = request;
   const service = serviceOf(request, planToChange(request, [PERMISSION]));
   const range = rangeOf(request);
@@ -107,8 +127,9 @@ function addRange(request: Request) {
   if (body.check_is_conflicting) {
     return { conflicting_schedules: conflicts.map(({ service_id, ...schedule }) => schedule) };
   }
-  const isForced = body.force_overwrite && Array.isArray(body.conflicting_schedules);
-  const agreed: string[] = isForced ? body.conflicting_schedules.map(String) : [];
+  const { force_overwrite, conflicting_schedules } = body;
+  const isForced = force_overwrite && Array.isArray(conflicting_schedules);
+  const agreed = isForced ? conflicting_schedules.map(String) : [];
   if (conflicts.some(({ id }) => !agreed.includes(id))) {
     refuse(409, 'This time slot overlaps another one');
   }
@@ -122,7 +143,7 @@ function addRange(request: Request) {
 }
 
 /** A range is named by its values. */
-function deleteRange(request: Request) {
+function deleteRange(request: Request<SentRange>) {
   const service = serviceOf(request, planToChange(request, [PERMISSION]));
   const range = rangeOf(request);
   const found = rangesOf(request.records, service).find((each) => isSameRange(each, range));

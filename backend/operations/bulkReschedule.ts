@@ -11,7 +11,7 @@ import {
 import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../booking/slots';
 import { lineUp } from '../booking/turns';
 import { addDays, calendarDay, daysBetween } from '../dates';
-import { type Operations, type Request, refuse } from '../operation';
+import { type Operations, type Request, refuse, type Sender } from '../operation';
 import type { Appointment, Records, Service } from '../records';
 
 const MAX_DAYS = 62;
@@ -27,7 +27,9 @@ export const operations = {
     return { calendar_availabilities: days.map((day) => ({ [day]: suits(day) })) };
   },
 
-  'POST api/v1/appointments/reschedule/bulk': (request) => {
+  'POST api/v1/appointments/reschedule/bulk': (
+    request: Request<Sender & { reschedule_from: string; reschedule_to: string }>,
+  ) => {
     const { now, caller, body } = request;
     const plan = planToChange(request, ['reschedule_upcoming_appointment_allow']);
     const { from, moved, turnsOn, suits } = moveOf(request, plan);

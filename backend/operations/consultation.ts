@@ -1,5 +1,13 @@
 import { addMinutes, msOf, startOf } from '../dates';
-import { type Operations, only, type Request, type Role, refuse, text } from '../operation';
+import {
+  type OfVisit,
+  type Operations,
+  only,
+  type Request,
+  type Role,
+  refuse,
+  text,
+} from '../operation';
 import { appointmentOf, colleagueOf, reachesAppointment } from '../reach';
 import type { Appointment } from '../records';
 import { actualStart, appointmentRecord, fullName } from '../views';
@@ -12,6 +20,9 @@ const CLOCK_SLACK_MS = 30_000;
 const OFFER_MS = 5 * 60_000;
 const TOO_EARLY = 'Only the doctor can end the consultation before its time';
 const LIST_PAGE = 200;
+
+/** A device that ends the call by itself, because its time is up, says so. */
+type EndOfCall = OfVisit & { is_manual_end?: boolean };
 
 /** A consultation by video, from its start to its rating. */
 export const operations = {
@@ -50,7 +61,7 @@ export const operations = {
     slot_extend: nextSlotEnd(request, appointmentOf(request)) !== undefined,
   })),
 
-  'POST doctor/extend-appointment': (request) => {
+  'POST doctor/extend-appointment': (request: Request<OfVisit & { date?: string }>) => {
     const appointment = appointmentOf(request);
     if (appointment.status !== 'in progress') refuse(409, 'The consultation is not running');
     const timeLeft = msOf(realEnd(appointment)) - msOf(request.now);
@@ -74,7 +85,7 @@ export const operations = {
    * The practice ends it at any time, the others only when its time is up. So does a doctor's device by
    * itself: its clock may be fast, and it may not know of an extension.
    */
-  'POST doctor/end-meeting': only(participants, (request) => {
+  'POST doctor/end-meeting': only(participants, (request: Request<EndOfCall>) => {
     const appointment = appointmentOf(request);
     const { now, caller, practice, body } = request;
     if (appointment.status === 'completed') refuse(515, 'The consultation has ended already');

@@ -4,13 +4,21 @@ import { isAwaited, logChange, serviceName, shownDay } from '../booking/schedule
 import { serviceNamed } from '../booking/slots';
 import { lineUp, type Turn } from '../booking/turns';
 import { minutesOfDay, twelveHours } from '../dates';
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type Id, type Operations, type Request, refuse, type Sender, text } from '../operation';
 import { accountOf } from '../reach';
 import type { Appointment, ConsultationType, Delay, Service } from '../records';
 import { appointmentRecord } from '../views';
 
 const INSTANT = 2;
 const PROCEDURE = 4;
+
+type LateHours = Sender & {
+  schedule_id?: Id;
+  date: string;
+  start_time: string;
+  end_time: string;
+  status?: string;
+};
 
 /** Running late: a new time for a stretch of work, and what becomes of the patients booked in it. */
 export const operations = {
@@ -60,7 +68,7 @@ export const operations = {
   },
 
   /** A delay is only tried out until it is confirmed; a later try takes its place. */
-  'POST api/v1/create_update_delay_schedules': (request) => {
+  'POST api/v1/create_update_delay_schedules': (request: Request<LateHours>) => {
     const { records, body } = request;
     const { session } = sessionOf(request, text(body.schedule_id), text(body.date));
     const start_time = text(body.start_time).slice(0, 8);
@@ -105,7 +113,9 @@ export const operations = {
   },
 
   /** What happens to each patient is worked out anew: others may have been booked meanwhile. */
-  'POST api/v1/doctor-schedules/mark-delay': (request) => {
+  'POST api/v1/doctor-schedules/mark-delay': (
+    request: Request<Sender & { delay_schedule_id: Id; data: object[] }>,
+  ) => {
     const { records, now, caller } = request;
     const delay = delayOf(request);
     if (delay.confirmed) refuse(409, 'This delay is marked already');

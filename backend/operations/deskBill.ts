@@ -10,23 +10,21 @@ import {
 import { bookingOf } from '../booking/deskBookings';
 import { inBothPlaces } from '../booking/scheduleChanges';
 import { twelveHours } from '../dates';
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import type { Appointment } from '../records';
 import { appointmentRecord } from '../views';
 
 type Method = Appointment['payment']['method'];
 
 /** How a booking is to be paid. */
-type Terms = {
-  appointment_id: string;
+type Terms = OfVisit & {
   order_id?: string;
   /** Per cent of the whole bill. */
   discount: number;
   partial_amount?: number;
   payment_method: string;
-} & Partial<
-  Record<'clinic_id' | 'staff_id' | 'age', string> & Record<'authorizer-principal-id', object>
->;
+  age?: string;
+};
 
 const ALREADY_BOOKED = 509;
 

@@ -11,12 +11,35 @@ import {
   slotById,
 } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
-import { type Answer, type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  type Answer,
+  type Id,
+  type Operations,
+  only,
+  type Request,
+  refuse,
+  type Sender,
+  text,
+} from '../operation';
 import { clinicOf } from '../reach';
 import { fullName } from '../views';
 
 /** With a patient who is entered, or another visit of the one who was just booked. */
 type DeskBooking = InClinicBookingPayload | AddBookingPayload;
+
+/** The order for which slots are held. */
+type OfOrder = Sender & { order_id: string };
+
+type CustomisedTime = Sender & {
+  /** One of these says what the time is for. */
+  consultation_settings_id: Id | null | undefined;
+  procedure_settings_id: Id | null | undefined;
+  date: string;
+  start_time: string;
+  end_time: string;
+  /** Times that the booking has already, by day. */
+  slots: object;
+};
 
 const PROCEDURE = 4;
 const NO_SUCH_SERVICE = 'This consultation is not offered here';
@@ -49,11 +72,11 @@ export const operations = {
     };
   },
 
-  'POST api/v1/orders': ({ records, caller }) => ({
+  'POST api/v1/orders': ({ records, caller }: Request<Sender>) => ({
     order_id: records.issuedOrders.add({ id: records.newId(), user_id: caller.id }).id,
   }),
 
-  'POST clinic/block-resource-slots': (request) => {
+  'POST clinic/block-resource-slots': (request: Request<OfOrder & { slot_id: Id }>) => {
     const { records, body, now } = request;
     const holder = orderIdOf(request);
     // Who walks in is seen between the others: no schedule has that slot, and it needs no hold.
@@ -63,12 +86,12 @@ export const operations = {
     return { message: 'Slot blocked' };
   },
 
-  'POST clinic/unblock-resource-slots': (request) => {
+  'POST clinic/unblock-resource-slots': (request: Request<OfOrder & { slots: Id[] }>) => {
     releaseSlots(request.records, orderIdOf(request), [request.body.slots ?? []].flat());
     return { message: 'Slots released' };
   },
 
-  'POST api/v1/premium-slot': (request) => {
+  'POST api/v1/premium-slot': (request: Request<CustomisedTime>) => {
     const { records, body, now } = request;
     const procedure_id = text(body.procedure_settings_id);
     const consultation_type = procedure_id ? PROCEDURE : body.consultation_settings_id;

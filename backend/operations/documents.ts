@@ -1,10 +1,25 @@
 import { bookingOf } from '../booking/deskBookings';
 import { utcText } from '../dates';
-import { type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  type Id,
+  type OfPrescription,
+  type OfVisit,
+  type Operations,
+  only,
+  type Request,
+  refuse,
+  text,
+} from '../operation';
 import { markShared } from '../prescription/prescriptionViews';
 import { isCopyOutdated, isOutdated } from '../prescription/previewRecord';
 import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
+
+type OnPaper = OfVisit & {
+  document_id?: Id;
+  prescription_status: string;
+  prescriptions: { doc_title: string; doc_data: string; file_size: string }[];
+};
 
 const MAX_MEGABYTES = 20;
 
@@ -28,7 +43,7 @@ export const operations = {
   },
 
   /** Files a prescription on paper, or, with the id of one that is filed, shares it again. */
-  'POST doctor/upload-manual-prescription-rev1': (request) => {
+  'POST doctor/upload-manual-prescription-rev1': (request: Request<OnPaper>) => {
     const appointment = appointmentOf(request);
     const { doctor_id, document_id, prescriptions } = request.body;
     if (!doctorsOf(request, doctor_id, appointment.clinic_id).includes(appointment.doctor_id)) {
@@ -114,8 +129,10 @@ export const operations = {
   },
 
   /** The patient's copy once more; not a later draft, which nobody has approved. */
-  'POST doctor/share-e-prescription': (request) => sharePrescription(request, true),
-  'POST api/v2/doctor/share-e-prescription': (request) => sharePrescription(request, false),
+  'POST doctor/share-e-prescription': (request: Request<OfPrescription>) =>
+    sharePrescription(request, true),
+  'POST api/v2/doctor/share-e-prescription': (request: Request<OfPrescription>) =>
+    sharePrescription(request, false),
 
   'POST patient/delete-document': only(['patient', 'doctor', 'partial', 'staff'], (request) =>
     deleteDocument(request, request.caller.role === 'patient' ? 'patient' : 'doctor'),

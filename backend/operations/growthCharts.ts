@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { type Operations, type Request, refuse } from '../operation';
+import { type OfPrescription, type Operations, type Request, refuse } from '../operation';
 import { chartNames, growthPicture, PICTURE_SIDE } from '../prescription/growthPictures';
 import { growthVisits } from '../prescription/growthVisits';
 import { prescriptionOf } from '../prescription/prescriptionViews';
@@ -8,7 +8,7 @@ import type { Appointment } from '../records';
 
 export const operations = {
   /** Draws the charts that the doctor's settings ask for, in place of those drawn before. */
-  'POST api/v1/user/prescription/growth_charts': (request) => {
+  'POST api/v1/user/prescription/growth_charts': (request: Request<OfPrescription>) => {
     const { records, body } = request;
     const { appointment, prescription } = prescriptionOf(request, body.prescription_id);
     if (appointment !== appointmentOf(request)) refuse(404, 'Prescription not found');

@@ -1,16 +1,28 @@
 import { randomBytes } from 'node:crypto';
 import { dropOrder, patientPrice, pendingAppointment } from '../booking/bookings';
-import { type Operations, only, type Request, refuse, text } from '../operation';
+import {
+  type Id,
+  type Operations,
+  only,
+  type Request,
+  refuse,
+  type Sender,
+  text,
+} from '../operation';
 import { appointmentOf, clinicOf, doctorOf, reaches } from '../reach';
 import type { InstantLink } from '../records';
 import { appointmentRecord, fullName } from '../views';
+
+type NewLink = Sender & { amount: string };
 
 /** A consultation without a slot, which a doctor offers by a link. */
 export const operations = {
   'POST user/get_instant_fees': only(['doctor', 'staff'], fees),
   'POST clinic/get-instant-fees': fees,
 
-  'POST doctor/send-instant-link': (request) => {
+  'POST doctor/send-instant-link': (
+    request: Request<NewLink & { phone_number: string; link_sharing_medium: string }>,
+  ) => {
     const phone = text(request.body.phone_number);
     if (!/^\+91\d{10}$/.test(phone)) refuse(400, 'Please enter a valid mobile number');
     const { doctor, link, address } = newLink(request);
@@ -19,12 +31,14 @@ export const operations = {
     return { instant_consult_id: link.id };
   },
 
-  'POST doctor/send-instant-link-rev1': (request) => {
+  'POST doctor/send-instant-link-rev1': (request: Request<NewLink>) => {
     const { link, address } = newLink(request);
     return { instant_consult_id: link.id, share_link: address };
   },
 
-  'POST doctor/instant_consultation_status': (request) => {
+  'POST doctor/instant_consultation_status': (
+    request: Request<{ instant_consult_id: Id; is_cancelled?: boolean }>,
+  ) => {
     const link = ownLink(request) ?? refuse(404, 'Instant consultation not found');
     if (request.body.is_cancelled !== true) return { is_cancelled: link.is_cancelled };
     if (isPaid(request, link)) refuse(409, 'The patient has paid for this consultation');
@@ -72,13 +86,13 @@ function feeOf(typed: unknown, refusal: number): number {
   return Number(typed);
 }
 
-function fees(request: Request) {
+function fees(request: Request<Sender & { consultation_fees: string }>) {
   doctorOf(request, request.body.doctor_id, request.body.clinic_id);
   const fee = feeOf(request.body.consultation_fees, 500);
   return { RequestData: { visible_to_patient: patientPrice(fee) } };
 }
 
-function newLink(request: Request) {
+function newLink(request: Request<NewLink>) {
   const { records, now, origin, body } = request;
   const doctor = doctorOf(request, body.doctor_id, body.clinic_id);
   const link = records.instantLinks.add({

@@ -1,7 +1,7 @@
 import { phoneFor } from '../billing/invoiceViews';
 import { totalOf } from '../billing/money';
 import { dropOrder, isOvertaken, orderOf } from '../booking/bookings';
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import { clinicOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, Order } from '../records';
 import { appointmentRecord, serviceName } from '../views';
@@ -41,7 +41,7 @@ export const operations = {
     return { total_record: found.length, data: { pending_appointments: page } };
   },
 
-  'POST doctor/delete-appointment': (request) => {
+  'POST doctor/delete-appointment': (request: Request<OfVisit & { confirm_delete: boolean }>) => {
     const { order } = orderOf(request);
     if (order.paid_at) refuse(409, 'This appointment has been paid meanwhile');
     if (request.body.confirm_delete !== true) refuse(400, 'Please confirm the deletion');

@@ -1,4 +1,4 @@
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type OfPrescription, type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescription/prescriptionViews';
 import {
   dictionaryOf,
@@ -44,6 +44,16 @@ const usualArrangement: PrintLayout['alignment_options'] = Object.fromEntries(
   ]),
 );
 
+/** What the backend is to print itself. */
+type Page = OfPrescription & {
+  mainContent: string;
+  header: string;
+  footer: string;
+  langCode: string;
+  custom_margins_enabled: boolean;
+  custom_margin_dimensions: object;
+};
+
 /** From the written prescription to its PDF, and the PDFs of earlier visits. */
 export const operations = {
   'POST api/v1/preview/erx': (request) => {
@@ -82,7 +92,9 @@ export const operations = {
   },
 
   /** Files what the caller has uploaded with the form of a preview: the newest, and only once. */
-  'POST api/v1/save/preview-erx': async (request) => {
+  'POST api/v1/save/preview-erx': async (
+    request: Request<OfPrescription & { langCode: string }>,
+  ) => {
     const { records } = request;
     const { appointment, prescription } = named(request);
     const folder = `${draftFolder(request, prescription)}/`;
@@ -93,7 +105,7 @@ export const operations = {
     return { message: 'Prescription saved successfully' };
   },
 
-  'POST doctor/v2/prescription/pdf': async (request) => {
+  'POST doctor/v2/prescription/pdf': async (request: Request<Page>) => {
     const { appointment, prescription } = named(request);
     const content = text(request.body.mainContent);
     if (!content) refuse(400, 'There is nothing to print');

@@ -1,14 +1,23 @@
+import type { DrugRowWire } from '../../app/screens/prescription/drugRows';
+import type { templateRequest } from '../../app/screens/prescription/write/templateRequest';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { drugOf, drugRow, sectionsIn } from '../prescription/prescriptionViews';
 import { storeTemplate } from '../prescription/rxTemplates';
 import { clinicsOf, colleagueOf, doctorOf, reaches } from '../reach';
 import { blankSections, type RxTemplate } from '../records';
 
+type Whole = ReturnType<typeof templateRequest>;
+/** What isn't sent stays blank. */
+type Kept = Partial<Omit<Whole, 'medications'>> & {
+  template_name: string;
+  medications: DrugRowWire[];
+};
+
 /** Whole prescriptions that a doctor keeps to start others from. */
 export const operations = {
-  'POST doctor/api/v1/save_template': (request) => {
+  'POST doctor/api/v1/save_template': (request: Request<Kept>) => {
     const { body, records } = request;
-    const rows: Record<string, unknown>[] = body.medications ?? [];
+    const rows = body.medications ?? [];
     const template = {
       doctor_id: doctorOf(request, body.doctor_id, body.clinic_id).id,
       clinic_id: text(body.clinic_id),

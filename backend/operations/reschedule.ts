@@ -1,7 +1,7 @@
 import { dropOwnHolds, ownHolds } from '../booking/bookings';
 import { followUpEnd } from '../booking/followUps';
 import { moveAppointment, openSlot, serviceNamed } from '../booking/slots';
-import { type Operations, type Request, refuse, text } from '../operation';
+import { type Id, type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import { appointmentOf } from '../reach';
 
 /** Moving an appointment to a slot that was picked. */
@@ -11,18 +11,7 @@ export const operations = {
   'POST clinic/reschedule-by-slot': moveToSlot,
 } satisfies Operations;
 
-type Id = string | number;
-
-type Move = {
-  appointment_id?: Id;
-  appointment_slot_id: Id;
-  appointment_date: string;
-  /** Who asks, which only the token proves. */
-  patient_id?: string;
-  doctor_id?: string;
-  staff_id?: string;
-  clinic_id?: Id;
-};
+type Move = OfVisit & { appointment_slot_id: Id; appointment_date: string };
 
 function moveToSlot(request: Request<Move>) {
   const { records, body, caller, now } = request;

@@ -1,4 +1,12 @@
-import { named, type Operations, type Request, refuse, text } from '../operation';
+import {
+  type Id,
+  named,
+  type Operations,
+  type Request,
+  refuse,
+  type Sender,
+  text,
+} from '../operation';
 import { doctorOf } from '../reach';
 import type { SectionalTemplate } from '../records';
 
@@ -7,6 +15,13 @@ const listNames = {
   suggested_investigation: 'suggested_investigation_template',
   diagnosis: 'dignosis_template',
 } as const satisfies Record<SectionalTemplate['section_name'], string>;
+
+type Kept = Sender & {
+  id?: Id;
+  section_name: SectionalTemplate['section_name'];
+  template_name: string;
+  data: SectionalTemplate['section_details'];
+};
 
 /** Single sections of a prescription, kept under a name. */
 export const operations = {
@@ -27,7 +42,7 @@ export const operations = {
   },
 
   /** With an id it takes that template's place, also under a new name. */
-  'POST api/v1/create_sectional_template': (request) => {
+  'POST api/v1/create_sectional_template': (request: Request<Kept>) => {
     const { records, body, now } = request;
     const { section_name, data } = body;
     if (!Object.hasOwn(listNames, section_name)) refuse(400, 'There is no such section');

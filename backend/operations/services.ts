@@ -12,7 +12,7 @@ import {
 } from '../booking/scheduleChanges';
 import { minutesOfCode, procedureRecord, settingsRecord } from '../booking/serviceViews';
 import { serviceNamed } from '../booking/slots';
-import { type Request, refuse, text } from '../operation';
+import { type Id, type Request, refuse, type Sender, text } from '../operation';
 import { needRight } from '../people/staff';
 import type { ConsultationType, Service } from '../records';
 
@@ -25,7 +25,23 @@ const lengths = [2, 3, 4, 5, 10, 15, 20, 25, 30, 45, 60];
 const FEES = 'add_update_fees_for_regular_followup_allow';
 const TIMES = 'add_update_regular_followup_time_allow';
 
-type Body = Request['body'];
+type Settings = Sender & {
+  consultation_type: number;
+  fees: string;
+  discount_percentage: string;
+  discounted_amount: Id;
+  reduced_day_count: string;
+  instruction: string;
+  enable_online_payment: boolean;
+};
+type TypeSettings = Settings & { slot_type: number };
+type ProcedureSettings = Settings & {
+  procedure_name: string;
+  consultation_duration: number;
+  /** The rest only of one that is there already. */
+  procedure_id?: Id;
+  enable_procedure?: boolean;
+};
 
 /** What a doctor offers, for how long and at which fee. */
 export const operations = inBothPlaces({
@@ -35,12 +51,12 @@ export const operations = inBothPlaces({
     return { data: service ? [settingsRecord(service)] : [] };
   },
 
-  'update-consultation-settings': (request) => {
-    const body: Body = request.body.data ?? {};
+  'update-consultation-settings': (request: Request<{ data: TypeSettings }>) => {
+    const body = request.body.data ?? {};
     const plan = planToChange(request, [], body);
-    const consultation_type = Number.parseInt(body.consultation_type, 10) as ConsultationType;
+    const consultation_type = Number.parseInt(text(body.consultation_type), 10) as ConsultationType;
     if (!typeNames[consultation_type]) refuse(400, 'Please choose a consultation type');
-    const settings = settingsOf(body, minutesOfCode(Number.parseInt(body.slot_type, 10)));
+    const settings = settingsOf(body, minutesOfCode(Number.parseInt(text(body.slot_type), 10)));
     const validity = consultation_type === FOLLOW_UP ? { validity_days: validityOf(body) } : {};
     const service =
       serviceNamed(request.records, { ...plan, consultation_type }) ??
@@ -59,7 +75,7 @@ export const operations = inBothPlaces({
     };
   },
 
-  'create-procedure': (request) => {
+  'create-procedure': (request: Request<ProcedureSettings>) => {
     const plan = planToChange(request);
     if (proceduresOf(request, plan).length >= MAX_PROCEDURES) {
       refuse(400, `You can add a maximum of ${MAX_PROCEDURES} procedures`);
@@ -70,7 +86,7 @@ export const operations = inBothPlaces({
     return { procedure_id: procedure.id, message: 'Procedure created successfully' };
   },
 
-  'edit-procedure': (request) => {
+  'edit-procedure': (request: Request<ProcedureSettings>) => {
     const procedure = procedureOf(request);
     const is_active = request.body.enable_procedure !== false;
     change(request, procedure, {
@@ -81,7 +97,9 @@ export const operations = inBothPlaces({
   },
 
   /** Nothing is deleted without a confirmation, which is told how many patients lose their visit. */
-  'delete-procedure': (request) => {
+  'delete-procedure': (
+    request: Request<Sender & { procedure_id?: Id; confirm_delete: string }>,
+  ) => {
     const { records, body, today } = request;
     const procedure = procedureOf(request);
     needRight(request, FEES);
@@ -119,7 +137,7 @@ function procedureOf(request: Request): Service {
   return serviceNamed(request.records, name) ?? refuse(404, 'Procedure not found');
 }
 
-function settingsOf(body: Body, minutes: number) {
+function settingsOf(body: Settings, minutes: number) {
   const fees = Number(text(body.fees) || Number.NaN);
   const discount_percentage = Number.parseFloat(body.discount_percentage) || 0;
   if (!lengths.includes(minutes)) refuse(400, 'Please choose a duration');
@@ -134,7 +152,7 @@ function settingsOf(body: Body, minutes: number) {
   return { minutes, fees, discount_percentage, instruction, online_payment_enabled };
 }
 
-function validityOf(body: Body): number {
+function validityOf(body: Settings): number {
   const days = Number(body.reduced_day_count);
   if (!Number.isInteger(days) || days < 0 || days > 3650) {
     refuse(400, 'Please enter a valid number of days');
@@ -142,7 +160,7 @@ function validityOf(body: Body): number {
   return days;
 }
 
-function procedureSettingsOf(request: Request, plan: Plan, own?: Service) {
+function procedureSettingsOf(request: Request<ProcedureSettings>, plan: Plan, own?: Service) {
   const { body } = request;
   const procedure_name = text(body.procedure_name).slice(0, 160);
   if (!procedure_name) refuse(400, 'Please enter the procedure name');

@@ -18,7 +18,15 @@ import {
   walkInSlot,
 } from '../booking/slots';
 import { addMinutes, calendarDay, twelveHours } from '../dates';
-import { type Operations, open, type Request, refuse, text } from '../operation';
+import {
+  type Id,
+  type Operations,
+  open,
+  type Request,
+  refuse,
+  type Sender,
+  text,
+} from '../operation';
 import { needRight } from '../people/staff';
 import { doctorsOf, reaches } from '../reach';
 import type { Records, Service } from '../records';
@@ -98,7 +106,7 @@ function slotsForPractice(request: Request) {
 }
 
 /** `slots` is all that is closed on its day for its service; the rest opens. */
-function closeSlots(request: Request) {
+function closeSlots(request: Request<Sender & { slots: Id[] }>) {
   const { records, body, caller, now } = request;
   const plan = planToChange(request);
   if (!Array.isArray(body.slots)) refuse(400, 'Please choose the slots');

@@ -11,7 +11,7 @@ import {
   shownDay,
 } from '../booking/scheduleChanges';
 import { addDays, calendarDay } from '../dates';
-import { type Request, refuse } from '../operation';
+import { type Id, type Request, refuse, type Sender } from '../operation';
 import type { Appointment, Vacation } from '../records';
 
 const PERMISSION = 'upcoming_vacation_allow';
@@ -20,6 +20,8 @@ const LAST_DAY = 179;
 const AWAY = 'The doctor is on vacation on this day';
 
 type Days = Pick<Vacation, 'start_date' | 'end_date'>;
+type Planned = Sender & Days & { cancel_existing_appointments?: boolean };
+type Known = { vacation_slot_id?: Id };
 
 /** Whole days on which a doctor is away from one place. */
 export const operations = inBothPlaces({
@@ -30,7 +32,7 @@ export const operations = inBothPlaces({
       .sort((one, other) => one.start_date.localeCompare(other.start_date)),
   }),
 
-  'create-vacation': (request) => {
+  'create-vacation': (request: Request<Planned>) => {
     const { records } = request;
     const plan = planToChange(request, [PERMISSION]);
     const days = clearDays(request, plan);
@@ -39,7 +41,7 @@ export const operations = inBothPlaces({
     return { message: 'Vacation planned successfully' };
   },
 
-  'edit-vacation': (request) => {
+  'edit-vacation': (request: Request<Planned & Known>) => {
     const vacation = vacationOf(request);
     const days = clearDays(request, vacation, vacation);
     const action = `Vacation changed from ${described(vacation)} to ${described(days)}`;
@@ -48,7 +50,7 @@ export const operations = inBothPlaces({
     return { message: 'Vacation updated successfully' };
   },
 
-  'delete-vacation': (request) => {
+  'delete-vacation': (request: Request<Sender & Known>) => {
     const vacation = vacationOf(request);
     request.records.vacations.remove(vacation.id);
     logChange(request, vacation, 'vacation', `Vacation deleted: ${described(vacation)}`);
@@ -59,7 +61,7 @@ export const operations = inBothPlaces({
 const described = ({ start_date, end_date }: Days) =>
   `${shownDay(start_date)} - ${shownDay(end_date)}`;
 
-function vacationOf(request: Request): Vacation {
+function vacationOf(request: Request<Sender & Known>): Vacation {
   const plan = planToChange(request, [PERMISSION]);
   const vacation = request.records.vacations.get(request.body.vacation_slot_id);
   if (!vacation || !isOfPlan(plan)(vacation)) refuse(404, 'Vacation not found');
@@ -67,7 +69,7 @@ function vacationOf(request: Request): Vacation {
 }
 
 /** The days asked for, once no other vacation and no patient stands in their way. */
-function clearDays(request: Request, plan: Plan, changed?: Vacation): Days {
+function clearDays(request: Request<Planned>, plan: Plan, changed?: Vacation): Days {
   const { records, body, today } = request;
   const start_date = calendarDay(body.start_date);
   const end_date = calendarDay(body.end_date);

@@ -1,10 +1,13 @@
 import type { VaccineRecord } from '../../app/screens/prescription/types';
+import type { vaccineBody } from '../../app/screens/prescription-sections/vaccines/entry';
 import { calendarDay } from '../dates';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { prescriptionOf } from '../prescription/prescriptionViews';
 import { brandsOf, chartOf, groupOf, masterVaccines } from '../prescription/vaccines';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Vaccination } from '../records';
+
+type Given = ReturnType<typeof vaccineBody>;
 
 /** A patient's vaccine chart, which goes on from one prescription to the next. */
 export const operations = {
@@ -30,13 +33,13 @@ export const operations = {
     return { data: category_id ? [{ category_id, vaccine: brandsOf(category_id) }] : [] };
   },
 
-  'POST api/v1/create_pre_vaccine': (request) => {
+  'POST api/v1/create_pre_vaccine': (request: Request<Given>) => {
     const vaccine = masterVaccines.find((one) => one.vaccine_id === text(request.body.vaccine_id));
     return record(request, vaccine ?? refuse(404, 'Vaccine not found'));
   },
 
   /** Without a vaccine's id it adds one to the chart. */
-  'POST api/v1/create_custom_pre_vaccine': (request) => {
+  'POST api/v1/create_custom_pre_vaccine': (request: Request<Given>) => {
     const { records, body } = request;
     const { appointment } = prescriptionOf(request, body.prescription_id);
     const chart = chartOf(records, appointment.patient_account_id);
@@ -55,7 +58,9 @@ export const operations = {
   },
 
   /** A dose that was given is taken back only by those who may change its prescription. */
-  'POST api/v1/delete_pre_vaccine': (request) => {
+  'POST api/v1/delete_pre_vaccine': (
+    request: Request<{ prescription_vaccination_id: VaccineRecord['prescription_vaccination_id'] }>,
+  ) => {
     const { records, caller, body } = request;
     const entry = records.vaccinations.get(text(body.prescription_vaccination_id));
     if (!entry) refuse(404, 'Vaccine not found');
@@ -93,7 +98,10 @@ const dayIn = (value: unknown) =>
 type Vaccine = Pick<Vaccination, 'vaccine_id' | 'schedule_id' | 'name' | 'custom_vaccine'>;
 
 /** A patient has one entry for each vaccine. */
-function record(request: Request, { vaccine_id, schedule_id, name, custom_vaccine }: Vaccine) {
+function record(
+  request: Request<Given>,
+  { vaccine_id, schedule_id, name, custom_vaccine }: Vaccine,
+) {
   const { records, body } = request;
   const { appointment, prescription } = prescriptionOf(request, body.prescription_id);
   const { patient_account_id } = appointment;

@@ -1,12 +1,14 @@
 import type { VitalsRow } from '../../app/screens/prescription/vitalsWire';
 import { startOf } from '../dates';
-import { type Operations, refuse, text } from '../operation';
+import { type Id, type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import { tellAge } from '../people/ages';
 import { vitalsRow } from '../prescription/vitalsView';
 import { appointmentOf, reachesAppointment } from '../reach';
 
 const PAGE = 10;
 const genders = ['female', 'male', 'others', 'other'];
+
+type Corrected = Partial<Record<'patient_name' | 'patient_gender' | 'patient_age', Id>>;
 
 /** The first step of a prescription: who the patient is, and what was measured before. */
 export const operations = {
@@ -36,7 +38,7 @@ export const operations = {
   },
 
   /** The age of a patient with a date of birth follows from that. */
-  'POST api/v1/update-erx-patient-details': (request) => {
+  'POST api/v1/update-erx-patient-details': (request: Request<OfVisit & { data: Corrected }>) => {
     const appointment = appointmentOf(request);
     const patient = request.records.patientAccounts.get(appointment.patient_account_id)!;
     const data = Object(request.body.data);

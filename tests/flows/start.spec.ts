@@ -55,8 +55,12 @@ async function logOut(page: Page) {
   await press(page, 'Logout');
 }
 
-/** To such a browser the whole script is invalid that holds one lookbehind. */
-test('starts in a browser that knows no lookbehind', async ({ page, enter }) => {
+/** To an old Safari the whole script is invalid that holds one lookbehind. */
+test("an older iPhone's browser starts it, and opens a page in it", async ({ page, enter }) => {
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(URL, 'canParse');
+    Reflect.deleteProperty(Navigator.prototype, 'permissions');
+  });
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
     const body = (await response.text()).replace(/\(\?<[=!]/g, '(?<-');
@@ -64,6 +68,8 @@ test('starts in a browser that knows no lookbehind', async ({ page, enter }) => 
   });
   await enter('patient');
   await untilHomeStands(page, 'patient');
+  await page.evaluate(() => window.noverraTour.open('CommonWebView'));
+  await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('Terms of Use');
 });
 
 test('a restart leads everybody to their own home', async ({ page, enter }) => {

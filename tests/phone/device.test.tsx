@@ -104,7 +104,7 @@ describe('the start', () => {
     jest.useRealTimers();
   });
 
-  it('happens once, also when the root is drawn anew', async () => {
+  it('happens once, but for the link that opens Android’s application again', async () => {
     const hideSplash = jest.spyOn(splash, 'hideSplash');
     const { startApp } = await import('@/core/root/startApp');
     startApp();
@@ -112,7 +112,7 @@ describe('the start', () => {
     expect(hideSplash).toHaveBeenCalledTimes(1);
     startApp();
     expect(hideSplash).toHaveBeenCalledTimes(2);
-    expect(Linking.getInitialURL).toHaveBeenCalledTimes(1);
+    expect(Linking.getInitialURL).toHaveBeenCalledTimes(isAndroid ? 2 : 1);
     expect(Linking.addEventListener).toHaveBeenCalledTimes(1);
   });
 });

@@ -25,12 +25,14 @@ import { keepUnsavedWork } from './unsavedWork';
 let isStarted = false;
 
 /**
- * Starts what serves the whole process, once and in this order. None of it is ever stopped. iOS may drop
- * the scene of an application in the background and connect it anew, which draws the root once more.
+ * Starts what serves the whole process, once and in this order. None of it is ever stopped. The root may be
+ * drawn once more: iOS drops the scene of an application in the background and connects it anew, and Android
+ * opens one again whose last screen was left, by a link too.
  */
 export function startApp(): void {
   if (isStarted) {
     hideSplash();
+    if (!isIOS) getLaunchUrl().then(handleUrl, () => {});
     return;
   }
   isStarted = true;

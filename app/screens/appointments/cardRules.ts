@@ -7,7 +7,7 @@ import type { AppointmentCardModel } from './cardModel/types';
 const UHID_LINE = 20;
 
 /** Who acts on which appointment: the part that all requests of a card share. */
-export function baseBody(user: UserRecord, isStaff: boolean, appointmentId: unknown) {
+export function baseBody<Id>(user: UserRecord, isStaff: boolean, appointmentId: Id) {
   return {
     user_id: isStaff ? user.staff_id : user.user_id,
     appointment_id: appointmentId,

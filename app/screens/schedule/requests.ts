@@ -31,11 +31,12 @@ export const userOf = (who: Acting) => ({
   ...placeOf(who),
 });
 
-type EitherPath<Reply> = (body: Body, inClinic: boolean) => Promise<Reply>;
-
 /** The call of an operation that has a path for clinics: a body that names one takes it. */
 export const sending =
-  <Reply extends ServiceReply>(operation: EitherPath<Reply>, body: Body): Call<Reply> =>
+  <Sent extends Body, Reply extends ServiceReply>(
+    operation: (body?: Sent, inClinic?: boolean) => Promise<Reply>,
+    body: NoInfer<Sent>,
+  ): Call<Reply> =>
   () =>
     operation(body, Boolean((body.data ?? body).clinic_id));
 

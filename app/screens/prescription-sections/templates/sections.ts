@@ -19,7 +19,7 @@ export interface TemplateSection {
   noun: string;
   /** The field of the listing. */
   list: 'drug_templates' | 'suggested_investigation_template' | 'dignosis_template';
-  section_name: string;
+  section_name: 'drug' | 'suggested_investigation' | 'diagnosis';
   sentName: (typed: string) => string;
   /** The section as it is kept. Nothing when it can't be saved now, which is then said. */
   content: () => Promise<object | undefined>;

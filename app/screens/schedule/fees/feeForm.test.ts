@@ -4,8 +4,9 @@ import {
   discountedFee,
   emptyForm,
   type FeeForm,
+  procedureBody,
   procedureForm,
-  settingsBody,
+  typeBody,
   typeForm,
   validate,
   withDiscount,
@@ -74,12 +75,12 @@ test.each<[number, Partial<FeeForm>, string[], boolean]>([
 });
 
 test('a type is sent with its code, a procedure with its minutes', () => {
-  const ofType = settingsBody(filled(5), ownDoctor);
+  const ofType = typeBody(filled(5), ownDoctor);
   expect(ofType).toMatchObject({ slot_type: 6, doctor_id: 'U1', user_type: 1 });
   expect(Object.keys(ofType).filter((key) => /staff|clinic|procedure/.test(key))).toEqual([]);
 
   const entry = { id: '9', procedure_name: 'ECG', consultation_duration: '2', fees: '100' };
-  expect(settingsBody(procedureForm({ ...entry, is_active: 'False' }), clinicStaff)).toEqual({
+  expect(procedureBody(procedureForm({ ...entry, is_active: 'False' }), clinicStaff)).toEqual({
     'authorizer-principal-id': { agent: 'app', user_id: 'S7', user_type: 4 },
     user_type: 4,
     staff_id: 'S7',

@@ -144,29 +144,31 @@ export function validate(form: FeeForm) {
   return { errors, discountFails, isValid: !discountFails && Object.keys(errors).length === 0 };
 }
 
-export function settingsBody(form: FeeForm, who: Acting) {
-  const minutes = durations[form.durationSelectedIndex];
-  const settings = {
-    ...principalOf(who),
-    fees: form.consultationFees,
-    consultation_type: form.consultationType,
-    discount_percentage: form.discount,
-    discounted_amount: form.discountedAmount,
-    reduced_day_count: form.validityInDays,
-    instruction: form.instructions,
-    enable_online_payment: form.paymentEnabled,
-  };
-  if (form.consultationType !== PROCEDURE) return { ...settings, slot_type: slotTypeOf(minutes) };
-  return {
-    ...settings,
-    consultation_duration: minutes,
-    add_instructions: form.instructions,
-    consultation_fees: form.consultationFees,
-    procedure_name: form.name,
-    consultation_method: 'False',
-    ...(form.procedureId !== undefined && {
-      enable_procedure: !form.isDisabled,
-      procedure_id: form.procedureId,
-    }),
-  };
-}
+const settingsBody = (form: FeeForm, who: Acting) => ({
+  ...principalOf(who),
+  fees: form.consultationFees,
+  consultation_type: form.consultationType,
+  discount_percentage: form.discount,
+  discounted_amount: form.discountedAmount,
+  reduced_day_count: form.validityInDays,
+  instruction: form.instructions,
+  enable_online_payment: form.paymentEnabled,
+});
+
+export const typeBody = (form: FeeForm, who: Acting) => ({
+  ...settingsBody(form, who),
+  slot_type: slotTypeOf(durations[form.durationSelectedIndex]),
+});
+
+export const procedureBody = (form: FeeForm, who: Acting) => ({
+  ...settingsBody(form, who),
+  consultation_duration: durations[form.durationSelectedIndex],
+  add_instructions: form.instructions,
+  consultation_fees: form.consultationFees,
+  procedure_name: form.name,
+  consultation_method: 'False',
+  ...(form.procedureId !== undefined && {
+    enable_procedure: !form.isDisabled,
+    procedure_id: form.procedureId,
+  }),
+});

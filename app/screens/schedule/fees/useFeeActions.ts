@@ -18,7 +18,7 @@ import { isProcedure } from '../pickerEntries';
 import type { Id, ProcedurePickerEntry } from '../records';
 import { principalOf, sending } from '../requests';
 import type { AvailabilityStep } from '../routes';
-import { type FeeForm, fieldsOf, settingsBody, validate } from './feeForm';
+import { type FeeForm, fieldsOf, procedureBody, typeBody, validate } from './feeForm';
 
 const MUST_CONFIRM = 500;
 const busy = { loader: 'busy' } as const;
@@ -53,7 +53,7 @@ export function useFeeActions(
   }
 
   async function saveType(form: FeeForm) {
-    const body = { data: settingsBody(form, who) };
+    const body = { data: typeBody(form, who) };
     const { ok, reply } = await ask(sending(updateConsultationService, body), busy);
     // What got no answer may have been done.
     if (ok || !reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
@@ -64,7 +64,7 @@ export function useFeeActions(
 
   /** The id of the procedure, when it was saved. */
   async function edit(form: FeeForm): Promise<Id | undefined> {
-    const answer = await ask(sending(editProcedure, settingsBody(form, who)), busy);
+    const answer = await ask(sending(editProcedure, procedureBody(form, who)), busy);
     if (!answer.reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
     if (!answer.ok) return undefined;
     const procedureId: Id = answer.reply.procedure_id ?? form.procedureId;
@@ -77,7 +77,7 @@ export function useFeeActions(
     if (entries.some((other) => isProcedure(other) && other.procedure_name === form.name)) {
       return setAlert({ alertType: 'nameClash' });
     }
-    const answer = await ask(sending(createProcedure, settingsBody(form, who)), busy);
+    const answer = await ask(sending(createProcedure, procedureBody(form, who)), busy);
     if (!answer.ok) return;
     const procedureId: Id = answer.reply.procedure_id;
     announce(procedureId);
