@@ -76,19 +76,20 @@ interface Terms {
   isRefunded?: boolean;
   /** What lies in the till too, with what was owed from it before. Otherwise it is still owed. */
   isHandedBack?: boolean;
+  /** Whoever asks, unless nobody did. */
+  by?: string;
 }
 
 /** What was paid goes back, or goes on being the price. */
 export function cancelVisit(
   request: Request,
   visit: Appointment,
-  { reason, isRefunded = true, isHandedBack = false }: Terms,
+  { reason, isRefunded = true, isHandedBack = false, by = request.caller.name }: Terms,
 ): void {
-  const { records, now, caller } = request;
+  const { records, now } = request;
   const { payment, journey } = visit;
   const invoice = invoiceOf(records, visit);
   const { online, atDesk, all, owed } = paidFor(records, visit);
-  const by = caller.name;
   let price = isRefunded ? 0 : all;
   for (const charge of chargesOf(records, visit)) {
     const cost = Math.min(price, netOf(charge));

@@ -1,32 +1,48 @@
 import { balanceOf, invoiceOf } from '../billing/money';
-import { startOf } from '../dates';
+import { addMinutes, startOf } from '../dates';
 import type { Request } from '../operation';
 import type { Appointment, Records } from '../records';
+import { cancelVisit } from './cancellations';
+import { isAwaited } from './scheduleChanges';
 
-const closedUntil = new WeakMap<Records, string>();
+/** How long after its start the link of a video consultation can be used. */
+export const LINK_MINUTES = 12 * 60;
+
+const BY = 'Noverra';
+const closedIn = new WeakMap<Records, string>();
+
+export const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
 
 /**
- * Not everybody starts a visit in the application: whoever has an invoice was seen, and whoever waited at the
- * clinic and had nothing left to pay.
+ * Not everybody starts a visit in the application, or checks its patient in. Whoever has an invoice was seen, and
+ * whoever had nothing left to pay and waited at the clinic, or had paid: the desk marks those who don't come.
  */
 function wasSeen(records: Records, visit: Appointment): boolean {
-  if (visit.status !== 'confirmed' && visit.status !== 'checked in') return false;
   if (invoiceOf(records, visit).raised) return true;
-  return visit.status === 'checked in' && balanceOf(records, visit).open === 0;
+  const { paid, open } = balanceOf(records, visit);
+  return open === 0 && (paid > 0 || visit.status === 'checked in');
 }
 
-/** Completes what was paid on earlier days, once a day: nobody can start it any more. */
-export function closeEarlierDays(request: Request): void {
-  const { records, today } = request;
-  if (closedUntil.get(records) === today) return;
-  closedUntil.set(records, today);
-  const earlier = records.appointments.where(({ appointment_date }) => appointment_date < today);
-  for (const visit of earlier.filter((each) => wasSeen(records, each))) {
-    const last = visit.journey.at(-1)!;
-    const end = startOf({ ...visit, start_time: visit.end_time });
-    const at = [last.at, end].sort()[1];
-    visit.status = 'completed';
-    visit.journey.push({ action: 'consultation ended', at, by: last.by });
-    request.changed(visit);
+/**
+ * Ends what nobody can start any more, looking once an hour: visits of earlier days that were paid are completed,
+ * and calls whose link has run out are cancelled and refunded, as their patients were told.
+ */
+export function closeOverdue(request: Request): void {
+  const { records, today, now } = request;
+  const hour = now.slice(0, 13);
+  if (closedIn.get(records) === hour) return;
+  closedIn.set(records, hour);
+  const begun = records.appointments.where((each) => each.appointment_date <= today);
+  for (const visit of begun.filter(isAwaited)) {
+    if (isByVideo(visit)) {
+      if (addMinutes(startOf(visit), LINK_MINUTES) > now) continue;
+      cancelVisit(request, visit, { reason: 'The consultation did not take place', by: BY });
+    } else if (visit.appointment_date < today && wasSeen(records, visit)) {
+      const end = startOf({ ...visit, start_time: visit.end_time });
+      const at = [visit.journey.at(-1)!.at, end].sort()[1];
+      visit.status = 'completed';
+      visit.journey.push({ action: 'consultation ended', at, by: BY });
+      request.changed(visit);
+    }
   }
 }

@@ -283,11 +283,11 @@ export function releaseSlots(records: Records, holder: string, ids?: unknown[]):
 /** Gives an appointment another time, and notes it in its journey. */
 export function moveAppointment(
   appointment: Appointment,
-  { date, start_time, end_time }: Period,
+  { date, start_time, end_time, before_delay }: Period & Pick<Appointment, 'before_delay'>,
   { now, by }: { now: string; by: string },
 ): void {
   appointment.former_dates.push(appointment.appointment_date);
-  Object.assign(appointment, { appointment_date: date, start_time, end_time });
+  Object.assign(appointment, { appointment_date: date, start_time, end_time, before_delay });
   appointment.rank = minutesOfDay(start_time);
   appointment.status = 'confirmed';
   appointment.journey.push({ action: 'rescheduled', at: now, by, slot: `${date} ${start_time}` });

@@ -17,6 +17,22 @@ function timesFrom(start_time: string, minutes: number, taken: Times[]): Times {
   return inTheWay ? timesFrom(inTheWay.end_time, minutes, taken) : { start_time, end_time };
 }
 
+const inOrder = (visits: Appointment[]) =>
+  [...visits].sort((one, other) => one.start_time.localeCompare(other.start_time));
+
+/** A day as if it had not been delayed, as far as nobody was booked since at the times before. */
+export function undelayed(visits: Appointment[]): Appointment[] {
+  let free = '';
+  return inOrder(visits).map((visit) => {
+    const earliest = [visit.before_delay ?? visit.start_time, free].sort()[1];
+    const start_time = [earliest, visit.start_time].sort()[0];
+    const minutes = minutesOfDay(visit.end_time) - minutesOfDay(visit.start_time);
+    const end_time = timeOfDay(minutesOfDay(start_time) + minutes);
+    free = [free, end_time].sort()[1];
+    return { ...visit, start_time, end_time };
+  });
+}
+
 interface Limits {
   notBefore: (visit: Appointment) => string | undefined;
   /** Whose turn would end later isn't seen at all, and holds up nobody. */
@@ -32,8 +48,7 @@ interface Limits {
 export function lineUp(visits: Appointment[], { notBefore, leavesAt, taken = [] }: Limits): Turn[] {
   let free = '';
   let last: Turn | undefined;
-  const inOrder = [...visits].sort((one, other) => one.start_time.localeCompare(other.start_time));
-  return inOrder.map((visit) => {
+  return inOrder(visits).map((visit) => {
     const { start_time, end_time, order_id } = visit;
     const ahead = last?.visit;
     // Several tests of one order can share a slot.

@@ -9,7 +9,7 @@ import {
   shownDay,
 } from '../booking/scheduleChanges';
 import { isFreeAt, isStanding, moveAppointment, serviceNamed } from '../booking/slots';
-import { lineUp } from '../booking/turns';
+import { lineUp, undelayed } from '../booking/turns';
 import { addDays, calendarDay, daysBetween } from '../dates';
 import { type Operations, type Request, refuse, type Sender } from '../operation';
 import type { Appointment, Records, Service } from '../records';
@@ -37,8 +37,11 @@ export const operations = {
     if (moved.length === 0) refuse(404, 'There are no appointments to reschedule on this date');
     if (!suits(date)) refuse(409, 'The appointments cannot be rescheduled to this date');
     for (const { visit, start_time, end_time } of turnsOn(date)) {
-      moveAppointment(visit, { date, start_time, end_time }, { now, by: caller.name });
-      request.changed(visit);
+      const before_delay = start_time === visit.start_time ? undefined : visit.start_time;
+      const slot = { date, start_time, end_time, before_delay };
+      const appointment = request.records.appointments.get(visit.id)!;
+      moveAppointment(appointment, slot, { now, by: caller.name });
+      request.changed(appointment);
     }
     const days = `from ${shownDay(from)} to ${shownDay(date)}`;
     logChange(request, plan, 'bulk', `${moved.length} appointment(s) rescheduled ${days}`);
@@ -57,7 +60,9 @@ function moveOf({ records, body, today, now }: Request, plan: Plan) {
   if (from < today) refuse(400, 'Please choose valid date(s)');
   const standing = records.appointments.where(isOfPlan(plan)).filter(isStanding);
   const busyDays = new Set(standing.map(({ appointment_date }) => appointment_date));
-  const moved = standing.filter((each) => each.appointment_date === from && isAwaited(each));
+  const moved = undelayed(
+    standing.filter((each) => each.appointment_date === from && isAwaited(each)),
+  );
 
   /** The stretch of work, late or not, into which a visit falls. */
   const sessionFor = (visit: Appointment, date: string) => {

@@ -82,9 +82,9 @@ test('a delay moves the patients in their order, and cancels who no longer fits'
     token,
   );
   expect(accounts.data).toMatchObject([{ is_delay_marked: 'True' }]);
-  expect(await call('POST api/v1/doctor-schedules/mark-delay', body, token)).toMatchObject({
-    statusCode: 409,
-  });
+  // The answer may have got lost: asked again, it moves nobody twice.
+  const again = await call('POST api/v1/doctor-schedules/mark-delay', body, token);
+  expect([again.statusCode, booked[0].start_time]).toEqual([200, '10:00:00']);
 });
 
 test('who no longer fits holds up nobody, and shows how long the doctor would have to stay', async () => {

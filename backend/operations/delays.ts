@@ -118,7 +118,9 @@ export const operations = {
   ) => {
     const { records, now, caller } = request;
     const delay = delayOf(request);
-    if (delay.confirmed) refuse(409, 'This delay is marked already');
+    const done = { message: 'Delay marked successfully' };
+    // Asked again because the answer got lost.
+    if (delay.confirmed) return done;
     const moves = movesOf(request, delay);
     for (const { visit: appointment, start_time, end_time, isCancelled } of moves) {
       if (isCancelled) {
@@ -126,6 +128,7 @@ export const operations = {
         continue;
       }
       const slot = `${appointment.appointment_date} ${start_time}`;
+      appointment.before_delay ??= appointment.start_time;
       Object.assign(appointment, { start_time, end_time, rank: minutesOfDay(start_time) });
       appointment.journey.push({ action: 'rescheduled', at: now, by: caller.name, slot });
       request.changed(appointment);
@@ -139,7 +142,7 @@ export const operations = {
     logChange(request, service, 'delay', `Delay marked for ${shownDay(delay.date)}: ${hours}`, {
       consultation: serviceName(service),
     });
-    return { message: 'Delay marked successfully' };
+    return done;
   },
 } satisfies Operations;
 

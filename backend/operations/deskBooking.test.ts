@@ -83,8 +83,12 @@ test('who is known only to the own practice can be entered in a clinic, and stay
     new_patient: 'True',
     patient_account_id: undefined,
     name: 'Tara Bhonsle',
+    email: '',
+    dob: '',
   });
+  const { email, patient_dob } = known;
   const { appointment_id } = await call(BOOK, entered, token);
+  expect(known).toMatchObject({ email, patient_dob });
   await call(UPDATE, { payment_method: 'cash', appointment_id }, token);
   expect(appointments.get(appointment_id)?.patient_account_id).toBe(known.id);
   expect(await find()).toEqual([known.id]);

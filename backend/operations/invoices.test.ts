@@ -1,4 +1,4 @@
-import { balanceOf, sumOf } from '../billing/money';
+import { balanceOf, paidOnline, sumOf } from '../billing/money';
 import { receiptPage } from '../billing/receiptPage';
 import { newAppointment, openOrder, priceOf } from '../booking/bookings';
 import type { Appointment } from '../records';
@@ -137,23 +137,27 @@ it.each<[string, Appointment['status'], Appointment['status'], Appointment['stat
   expect(visit.status).toBe(nextDay);
 });
 
-it.each<[string, Appointment['status'], Appointment['status'], number, number]>([
-  ['waited and had paid online', 'completed', 'checked in', 600, 600],
-  ['waited for a free follow-up', 'completed', 'checked in', 0, 0],
-  ['waited and had not paid', 'checked in', 'checked in', 600, 0],
-  ['had paid online and maybe never came', 'confirmed', 'confirmed', 600, 600],
-])('who %s is %s next day', async (_, nextDay, status, fee, amount) => {
+it.each<[string, Appointment['status'], Appointment['status'], number, number, 0 | 4]>([
+  ['waited and had paid online', 'completed', 'checked in', 600, 600, 4],
+  ['waited for a free follow-up', 'completed', 'checked in', 0, 0, 4],
+  ['waited and had not paid', 'checked in', 'checked in', 600, 0, 4],
+  ['had paid online and was never checked in', 'completed', 'confirmed', 600, 600, 4],
+  ['had paid a part and never came', 'confirmed', 'confirmed', 600, 200, 4],
+  ['never came to a free follow-up', 'confirmed', 'confirmed', 0, 0, 4],
+  ['had paid for a call that was never held', 'cancelled', 'confirmed', 600, 600, 0],
+  ['had paid online and was marked', 'no show', 'no show', 600, 600, 4],
+])('who %s is %s next day', async (_, nextDay, status, fee, amount, consultation_type) => {
   const [visit] = laboratoryOrder().visits;
   const paid = { id: 'T1', at: '', mode: 'Online', reference: '', transferred_at: '', amount };
   const payment = { ...visit.payment, fee, transactions: amount ? [paid] : [] };
-  practice.records.appointments.add(
-    Object.assign(visit, { appointment_date: '2026-03-18', status, payment }),
-  );
+  const facts = { appointment_date: '2026-03-18', status, payment, consultation_type };
+  practice.records.appointments.add(Object.assign(visit, facts));
   await tokenOf(DESK, 'staff');
   expect(visit.status).toBe(status);
   practice.clock.moveBy(24 * 3_600_000);
   await tokenOf(DESK, 'staff');
   expect(visit.status).toBe(nextDay);
+  expect(paidOnline(visit)).toBe(nextDay === 'cancelled' ? 0 : amount);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import { balanceOf, paidOnline, rounded } from '../billing/money';
 import { patientPrice } from '../booking/bookings';
+import { isByVideo, LINK_MINUTES } from '../booking/endOfDay';
 import { followUpEnd } from '../booking/followUps';
 import { serviceNamed } from '../booking/slots';
 import { addMinutes, daysBetween, startOf } from '../dates';
@@ -8,9 +9,6 @@ import { registrationView } from '../people/patientAccounts';
 import { appointmentOf, reachesAppointment } from '../reach';
 import type { Appointment, PatientAccount } from '../records';
 import { appointmentRecord, nameWithoutPrefix, serviceName } from '../views';
-
-/** How long after its start the link of a video consultation can be used. */
-const LINK_MINUTES = 12 * 60;
 
 /** What patients see of their own appointments. */
 export const operations = {
@@ -131,7 +129,6 @@ const longDay = new Intl.DateTimeFormat('en-GB', {
   timeZone: 'UTC',
 });
 
-const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
 const endOf = (each: Appointment) =>
   `${each.appointment_date} ${each.extended_end_time || each.end_time}`;
 

@@ -215,6 +215,20 @@ test('a day moves only to a free one with the same hours', async () => {
   practice.records.delays.add({ id, ...hours, end_time: '14:00:00' });
   await moveBack();
   expect([moved.start_time, next.start_time]).toEqual(['11:00:00', '11:15:00']);
+  // On a day without a delay they come at their own times again, unless somebody was booked there since.
+  const since = bookOn(DAY, { start_time: '11:30:00', end_time: '11:45:00' });
+  const last = bookOn(DAY, {
+    start_time: '11:45:00',
+    end_time: '12:00:00',
+    before_delay: since.start_time,
+  });
+  await move('2026-05-09');
+  expect([moved, next, since, last].map(({ start_time }) => start_time.slice(0, 5))).toEqual([
+    '10:00',
+    '10:15',
+    '11:30',
+    '11:45',
+  ]);
 });
 
 test.each([

@@ -118,14 +118,18 @@ export function deskAccount(request: Request, place: Plan, entered?: PatientAcco
   const isEntered = account.id === entered?.id || !records.patientAccounts.get(account.id);
   giveUhid(request, account, place.clinic_id, entered);
   const relation_id = text(body.patient_relation_id);
-  Object.assign(account, person, addressOf(request));
+  const guardian = relation_id ? { relation_id, name: text(body.parent_guardian_name) } : undefined;
+  const facts = { ...person, ...addressOf(request), guardian };
+  // A form that began empty says nothing about what it leaves empty.
+  const isUnseen = body.new_patient === 'True' && !isEntered;
+  Object.assign(account, isUnseen ? filledIn(facts) : facts);
   if (!account.patient_dob) tellAge(account, text(body.age), request.today);
-  account.guardian = relation_id
-    ? { relation_id, name: text(body.parent_guardian_name) }
-    : undefined;
   keepWhatsApp(request, account);
   return { account: records.patientAccounts.add(account), isEntered };
 }
+
+const filledIn = (facts: object) =>
+  Object.fromEntries(Object.entries(facts).filter(([, value]) => value));
 
 /** Whoever was entered for an order and has no other booking: theirs are only the facts typed there. */
 export function enteredFor(records: Records, order?: Order): PatientAccount | undefined {

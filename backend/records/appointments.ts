@@ -16,6 +16,8 @@ export interface Appointment {
   appointment_date: string;
   start_time: string;
   end_time: string;
+  /** When it would start if the doctor weren't late that day. */
+  before_delay?: string;
   consultation_type: ConsultationType;
   /** Shared by the procedures of one laboratory order. */
   order_id?: string;

@@ -242,6 +242,15 @@ test('a completed visit shows its stages, its open fee and its time limits', () 
   expect(card.receiptEditEndTime).toBeUndefined();
 });
 
+test('a completed visit that was never started shows only what is known', () => {
+  const record = appointment(
+    { appointment_status: 'completed', appointment_date_and_time: '2024-05-10 09:15:00+05:30' },
+    { ...arrived('09:10:00'), ...ended('2024-05-10 09:30:00') },
+  );
+  const { actionTimeStamp } = cardFields(record, administrator);
+  expect(actionTimeStamp.map(({ name }) => name)).toEqual(['Checked In', 'Con. Ended']);
+});
+
 test('the receipt of a paid visit can be changed for two days after the last payment', () => {
   const record = appointment(
     {

@@ -26,9 +26,11 @@ const entry = (
 function arrival(record: DayAppointment, startedAt: string | undefined, now: number) {
   const { checked_in_time, checked_in_by } = stage(record, 'checked_in');
   const start = record.appointment_date_and_time ?? '';
+  const waited = () => waitingText(getWaitingTime(start, checked_in_time, startedAt, now));
   return [
     entry('Checked In', checked_in_time, checked_in_by),
-    { name: 'Waiting', time: waitingText(getWaitingTime(start, checked_in_time, startedAt, now)) },
+    // Until when is unknown if a visit was completed without ever being started.
+    { name: 'Waiting', time: startedAt === '' ? '' : waited() },
   ];
 }
 
@@ -89,5 +91,5 @@ export function timeline(
     if (inClinic) entries.push(...followUp(record));
   }
   entries.push(...getPartialPendingActionTimestamp(record, status === 'completed'));
-  return entries;
+  return entries.filter(({ time }) => time);
 }
