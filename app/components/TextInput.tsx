@@ -14,9 +14,19 @@ const linesOfLetters = () =>
 /** What a caller's reference holds. */
 export type TextInput = SystemInput;
 
-/** The system's input, whose letters grow with the device's setting as far as those of `Text`. */
-export function TextInput({ style, ...rest }: TextInputProps & { ref?: Ref<SystemInput> }) {
+type Props = TextInputProps & { ref?: Ref<SystemInput> };
+
+/**
+ * The system's input, whose letters grow with the device's setting as far as those of `Text`. Its limit is for
+ * what is typed: Android would cut a longer text that comes from elsewhere, such as an instruction.
+ */
+export function TextInput({ style, maxLength, ...rest }: Props) {
   return (
-    <SystemInput maxFontSizeMultiplier={LARGEST_TEXT} {...rest} style={[style, linesOfLetters()]} />
+    <SystemInput
+      maxFontSizeMultiplier={LARGEST_TEXT}
+      maxLength={maxLength && Math.max(maxLength, rest.value?.length ?? 0)}
+      {...rest}
+      style={[style, linesOfLetters()]}
+    />
   );
 }

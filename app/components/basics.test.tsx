@@ -7,8 +7,19 @@ import { Button } from './Button';
 import { RadioGroup } from './form/RadioGroup';
 import { readableOn } from './notices/readableOn';
 import { Text, type TextVariant, textStyle } from './Text';
+import { TextInput } from './TextInput';
 
 const hidden = { includeHiddenElements: true };
+
+test('a stored text that is longer than may be typed is shown whole', () => {
+  const input = (value: string) => (
+    <TextInput accessibilityLabel="Dose" maxLength={5} value={value} />
+  );
+  const { rerender } = render(input('1-0-1 after food'));
+  expect(screen.getByLabelText('Dose').props.maxLength).toBe(16);
+  rerender(input('1'));
+  expect(screen.getByLabelText('Dose').props.maxLength).toBe(5);
+});
 
 test('a text falls back to its children and to the usual variant; the caller has the last word', () => {
   render(

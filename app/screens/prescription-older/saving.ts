@@ -28,6 +28,7 @@ import { isWritten, laidOver, openedOn, sentUnanswered } from './merge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
 import { convertToReducerObjPrescription, type OlderTextual } from './saved';
 import { NOT_SAVED, type OlderPrescriptionState } from './state';
+import { unnamedIn, withUnnamed } from './unnamed';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
@@ -66,6 +67,10 @@ const isOwed = (request: SavePrescriptionRequest): boolean =>
 export const isSaved = (state: OlderPrescriptionState): boolean =>
   !isOwed(saveRequest(state, UserData));
 
+/** Whether the backend lacks anything that stands in it, also what no save takes yet. */
+export const isUnsaved = (state: OlderPrescriptionState): boolean =>
+  !isSaved(state) || Object.values(unnamedIn(state)).some((rows) => rows.length > 0);
+
 /** Whether this is what an editor holds, and not what the last one left in the state. */
 export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>
   sheetOfVisit(idOf(state)).isOpen === true;
@@ -79,9 +84,13 @@ export function markDiscarded(appointmentId: string | number, isDiscarded: boole
   sheetOfVisit(appointmentId).isDiscarded = isDiscarded;
 }
 
-/** To be told what an editor opens on: that much is saved. */
-export function beginOlder(state: OlderPrescriptionState): void {
-  beginSheet(`older ${idOf(state)}`, contentOf(saveRequest(state, UserData)));
+/**
+ * To be told what an editor opens on: that much is saved. Gives it with the rows of the last editor that had
+ * no name yet.
+ */
+export function beginOlder(state: OlderPrescriptionState): OlderPrescriptionState {
+  const content = contentOf(saveRequest(state, UserData));
+  return withUnnamed(state, beginSheet(`older ${idOf(state)}`, content).unnamed);
 }
 
 const isOlder = (state: object): state is OlderPrescriptionState => 'patient_info' in state;
@@ -227,6 +236,7 @@ export async function saveAfterPause(
 /** What the editor holds, for saves without it. */
 function leftIn(request: SavePrescriptionRequest, state: OlderPrescriptionState, open: OpenState) {
   begin(request);
+  sheetOfVisit(idOf(state)).unnamed = unnamedIn(state);
   const save = async () => {
     const { ok, reply, message } = await send(request, open, false);
     if (ok) return undefined;

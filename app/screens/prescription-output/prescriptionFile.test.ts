@@ -7,7 +7,14 @@ import { convertToReducerObjPrescription } from '@/screens/prescription-older/sa
 import { LeavePrescription } from '@/screens/prescription-older/worker';
 import type { Appointment } from '../../../backend/records';
 import { dispatch, testPractice } from '../../../tests/testPractice';
-import { editErx, type PrescriptionFileItem, sharePrescription } from './prescriptionFile';
+import {
+  downloadFileFromUrl,
+  editErx,
+  type PrescriptionFileItem,
+  printPrescription,
+  sharePrescription,
+  ViewPrescription,
+} from './prescriptionFile';
 
 const { practice, signedInAs, calls } = testPractice();
 beforeEach(() => signedInAs('doctor'));
@@ -116,6 +123,26 @@ it.each<[string, Partial<PrescriptionFileItem>, (visit: Appointment) => void]>([
   await sharePrescription(item);
   expect(Snackbar.current()?.text).toMatch(/not saved yet/);
   expect(visit.prescription!.shares?.length).toBe(shares);
+});
+
+it('neither shows nor hands out a PDF from before a change that could not be saved', async () => {
+  const { visit, item } = fileOf(0, { status: 'saved', doctor_saved_e_prescription_url: 'rx.pdf' });
+  const navigate = jest.fn();
+  const navigation = { navigate, isFocused: () => true } as unknown as AppNavigation;
+  practice.faults.add({ operation: SAVE, reply: { statusCode: 500 } });
+  leaveOlderEditor(visit);
+  const roads = [() => ViewPrescription(item, navigation), printPrescription, downloadFileFromUrl];
+  for (const road of roads) {
+    Snackbar.dismiss();
+    await road(item);
+    expect(Snackbar.current()?.text).toMatch(/not saved yet/);
+  }
+  practice.faults.clear();
+  // The link is that of the old file, also when this press has saved the change.
+  await ViewPrescription(item, navigation);
+  expect(navigate).not.toHaveBeenCalled();
+  await ViewPrescription(item, navigation);
+  expect(navigate).toHaveBeenCalledTimes(1);
 });
 
 function leaveOlderEditor({ id }: Appointment): void {

@@ -19,7 +19,7 @@ import {
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
 import { getPrescriptionRev2, viewPrescription } from '@/services/prescriptionOutput';
 import { asOneWrite } from '@/services/unanswered';
-import { callShareApi } from './files/sharing';
+import { callShareApi, outdatedBy } from './files/sharing';
 import { holdsOnlyPapers, NO_PRESCRIPTION, type TextReply, textualOf } from './files/stored';
 import type { FileAppointment, PrescriptionFileItem } from './files/types';
 
@@ -37,19 +37,33 @@ const typeOf = (item: PrescriptionFileItem): string =>
     '.',
   );
 
-export const ViewPrescription = (item: PrescriptionFileItem, navigation: AppNavigation): void =>
+/** The list may be from before a change: its PDF would bring the old dose to whoever reads it. */
+async function isCurrent(item: PrescriptionFileItem): Promise<boolean> {
+  const reason = await outdatedBy(item);
+  if (reason) showSnackBar(String(reason.message), palette.lightRed);
+  return !reason;
+}
+
+export async function ViewPrescription(
+  item: PrescriptionFileItem,
+  navigation: AppNavigation,
+): Promise<void> {
+  if (!(await isCurrent(item)) || !navigation.isFocused()) return;
   navigateToFileViewer(navigation, {
     type: typeOf(item).toLowerCase(),
     name: item.name,
     preSignedUrl: item.presigned_url,
   });
+}
 
-export function printPrescription(item: PrescriptionFileItem): void {
+export async function printPrescription(item: PrescriptionFileItem): Promise<void> {
+  if (!(await isCurrent(item))) return;
   const isPdf = typeOf(item).toLowerCase() === 'pdf';
   setTimeout(() => printIncomingFile(item.presigned_url, isPdf), SHEET_GONE_MS);
 }
 
 export async function downloadFileFromUrl(item: PrescriptionFileItem): Promise<void> {
+  if (!(await isCurrent(item))) return;
   GlobalLoader.showLoader();
   const isSaved = await downloadFileFromPreSignedUrl(
     item.name,

@@ -1,8 +1,11 @@
 import { Snackbar } from '@/core/notices/snackbar';
 import { put } from '@/core/store/put';
+import { AppStore } from '@/core/store/store';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
+import { closeEditor } from '@/screens/prescription/jobs/leftBehind';
+import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { forceSave } from '@/screens/prescription/save';
-import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
+import { RESET_PRESCRIPTION_REDUCER, SET_FOLLOW_UP } from '@/screens/prescription/slice';
 import { testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
 import { addNewDrugTemplate, changeDrugRow, drugOf, keepOpen, removeDrug } from './drugs/edits';
@@ -44,6 +47,24 @@ test('a dose changed and a card added while the list is being saved stay, and ar
   expect(await saving).toBe(true);
   expect(await forceSave()).toBe(true);
   expect(held()).toEqual(['A 9 Days', 'C 2 Days', 'D 4 Days']);
+});
+
+test('a dose that is written before its drug waits on its card for the name, in the next editor too', async () => {
+  const { visit, held } = await open();
+  addNewDrugTemplate({});
+  const c = addNewDrugTemplate({ duration: '3 Days' });
+  expect(await uploadMedication()).toBe(true);
+  const cards = () => currentPrescription().medication.map((row) => row.duration);
+  expect([cards().length, drugOf(c)?.duration, isAnythingOwed()]).toEqual([3, '3 Days', true]);
+  await closeEditor(AppStore);
+  put(RESET_PRESCRIPTION_REDUCER);
+  expect(isAnythingOwed()).toBe(false);
+
+  await openSavedPrescription(practice, visit);
+  const { rowKey } = currentPrescription().medication[2];
+  changeDrugRow(rowKey, () => typedName('C', []));
+  expect(await forceSave()).toBe(true);
+  expect(held()).toEqual([expect.any(String), expect.any(String), 'C 3 Days']);
 });
 
 test('an autosave does not fold the card that is written in', async () => {

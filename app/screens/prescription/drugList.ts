@@ -1,4 +1,4 @@
-import { decimalToFraction } from '@/core/text';
+import { decimalToFraction, isBlank } from '@/core/text';
 import { type DrugRow, type DrugRowWire, parseDrugRespToReducer, REMOVED } from './drugRows';
 
 /** What the drug editor offers to choose from. */
@@ -47,6 +47,17 @@ export function drugChoices(reply: ChoicesReply): DrugChoices {
 const isRemoved = ({ deleted_at }: DrugRow) => !!deleted_at;
 
 /**
+ * A new card in which something was written before its drug. No save takes it, so it stays on the device until
+ * it has the name. Its frequency was there from the start.
+ */
+export const awaitsName = (row: DrugRow): boolean =>
+  !row.drug_name.trim() &&
+  !row.doctor_drug_id &&
+  [row.frequency_extended.details, row.duration, row.quantity, row.unit, row.instruction].some(
+    (written) => !isBlank(written),
+  );
+
+/**
  * The saved drugs in the order of their cards: the backend names the newest first. A drug that has
  * lost its name counts as removed. Removed ones come first, as they have no card.
  */
@@ -61,13 +72,17 @@ export function drugRowsFromServer(saved: DrugRowWire[], openPositions: number[]
 }
 
 /**
- * The list once the doctor is done with it: a saved drug that has lost its name counts as removed, a new
- * one that never got any is dropped. Removed drugs come last. The same list when it is so.
+ * The list once the doctor is done with it: a saved drug that has lost its name counts as removed, an empty
+ * new card is dropped. Removed drugs come last. The same list when it is so.
  */
 export function tidied(rows: DrugRow[]): DrugRow[] {
   const marked = rows
-    .filter((row) => row.drug_name.trim() || row.doctor_drug_id)
-    .map((row) => (row.drug_name.trim() || isRemoved(row) ? row : { ...row, deleted_at: REMOVED }));
+    .filter((row) => row.drug_name.trim() || row.doctor_drug_id || awaitsName(row))
+    .map((row) =>
+      row.drug_name.trim() || !row.doctor_drug_id || isRemoved(row)
+        ? row
+        : { ...row, deleted_at: REMOVED },
+    );
   const sorted = [...marked.filter((row) => !isRemoved(row)), ...marked.filter(isRemoved)];
   return sorted.length === rows.length && sorted.every((row, at) => row === rows[at])
     ? rows

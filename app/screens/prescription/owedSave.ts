@@ -4,7 +4,7 @@ import { AppStore } from '@/core/store/store';
 import { sender } from '@/screens/prescription-older/request';
 import {
   isOpenInEditor,
-  isSaved,
+  isUnsaved,
   putByOpen as putOlderByOpen,
   saveOpen,
 } from '@/screens/prescription-older/saving';
@@ -27,7 +27,7 @@ function written() {
   const older = olderState();
   return {
     isSectionsOwed: sections.isAutoSave && isOwed(sections),
-    older: isOpenInEditor(older) && !isSaved(older) ? older : undefined,
+    older: isOpenInEditor(older) && isUnsaved(older) ? older : undefined,
   };
 }
 

@@ -47,6 +47,8 @@ export interface Sheet {
   isDiscarded?: boolean;
   /** There from the closing of the editor until the backend has all of it. */
   left?: Left;
+  /** What that editor held and no save takes, in its own form: a dose that was typed before its drug. */
+  unnamed?: object;
   /** The session has ended: a save that still waits, or is between two requests, sends nothing more. */
   isOver?: boolean;
 }
@@ -77,11 +79,11 @@ const asJson = (body: object) =>
 export function beginSheet(name: string, body: object, query?: object): Sheet {
   const before = sheetOf(name);
   takeUp(before);
-  const { unansweredFields } = before;
+  const { unansweredFields, unnamed } = before;
   // Their rows went with the editor.
   const unansweredDrugs = before.unansweredDrugs.map(({ wire }) => ({ wire }));
   const fields = asJson(body);
-  const sheet = { ...newSheet(), query, fields, unansweredFields, unansweredDrugs };
+  const sheet = { ...newSheet(), query, fields, unansweredFields, unansweredDrugs, unnamed };
   sheets.set(name, sheet);
   return sheet;
 }
@@ -150,12 +152,15 @@ export function takeUp(sheet: Sheet): void {
   sheet.left = undefined;
 }
 
+const isOfVisit = ({ appointment_id }: Left, appointmentId?: string | number): boolean =>
+  appointmentId === undefined || appointment_id === String(appointmentId);
+
 /** Sends what closed editors still owe, of all visits or of one. False when the backend lacks some after that. */
 export async function settle(appointmentId?: string | number): Promise<boolean> {
   const failures = [...sheets.values()].map((sheet) => {
     const { left } = sheet;
-    const isMeant = appointmentId === undefined || left?.appointment_id === String(appointmentId);
-    return left && isMeant ? seeThrough(sheet, left, AUTOSAVE_TICK_MS) : undefined;
+    const isMeant = left && isOfVisit(left, appointmentId);
+    return isMeant ? seeThrough(sheet, left, AUTOSAVE_TICK_MS) : undefined;
   });
   return (await Promise.all(failures)).every((failure) => failure === undefined);
 }
@@ -172,7 +177,8 @@ export function leftOf<State extends object>(
   return undefined;
 }
 
-export const isAnythingLeft = (): boolean => [...sheets.values()].some(({ left }) => left);
+export const isAnythingLeft = (appointmentId?: string | number): boolean =>
+  [...sheets.values()].some(({ left }) => left && isOfVisit(left, appointmentId));
 
 /** What closed editors owe, in copies that outlive the session. */
 export const copiesOfLeft = (): [string, Sheet][] =>

@@ -1,13 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppStore } from '@/core/store/store';
+import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { changeVital } from '@/screens/prescription/shownVitals';
 import { readErx } from '@/screens/prescription-output/prescriptionFile';
 import type { Appointment } from '../../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
 import { isLeftUnsaved } from '../saving';
-import { SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
+import { SET_DRUG, SET_EXAMINATION, SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
+import type { LegacyDrugRow } from '../state';
 import { olderState } from './editor';
 import { usePrefill } from './prefill/usePrefill';
+import { withRow } from './rules';
 import { useAutosave } from './useAutosave';
 
 const { practice, signedInAs, calls } = testPractice();
@@ -45,6 +48,31 @@ test('what is written before any complaint is there when the editor opens again,
     await isSettled(visit);
     expect((await read(visit)).patient_info.history).toBe(history);
   }
+});
+
+test('a dose that is typed before its drug waits in its row for the name, and is then saved', async () => {
+  const visit = visitWith(true);
+  const change = (fields: Partial<LegacyDrugRow>) => {
+    const rows = olderState().medication;
+    const at = rows.findIndex(({ drug }) => !drug);
+    dispatch(SET_DRUG, withRow(rows, at, { ...rows[at], ...fields }));
+    return at;
+  };
+  let close = await open(visit);
+  const at = change({ frequency: '1-0-1', duration: '5' });
+  dispatch(SET_EXAMINATION, [{ test: '', instruction: 'Fasting' }]);
+  expect(isAnythingOwed()).toBe(true);
+  close();
+  await isSettled(visit);
+  expect(isAnythingOwed()).toBe(false);
+
+  close = await open(visit);
+  expect(olderState().medication[at]).toMatchObject({ frequency: '1-0-1', duration: '5' });
+  expect(olderState().lab_results).toEqual([{ test: '', instruction: 'Fasting' }]);
+  change({ drug: 'Warfarin' });
+  close();
+  await isSettled(visit);
+  expect(visit.prescription!.drugs[at]).toMatchObject({ drug: 'Warfarin', duration: '5 days' });
 });
 
 test('on a lost line it opens on what it still holds', async () => {

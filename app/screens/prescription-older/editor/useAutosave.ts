@@ -46,8 +46,8 @@ function open(params: OlderEditorParams): void {
   if (isFromHistory || !isOpen(appointmentId)) {
     put(SET_DATA_FOR_PRESCRIPTION, { ...reducerObj, appointment_id: appointmentId });
   }
-  if (unsaved) put(SET_DATA_FOR_PRESCRIPTION, resumed(unsaved, olderState()));
-  else beginOlder(olderState());
+  const present = olderState();
+  put(SET_DATA_FOR_PRESCRIPTION, unsaved ? resumed(unsaved, present) : beginOlder(present));
   markOpen(appointmentId, true);
   if (unsaved || !isPreviousLoaded) put(LAST_SAVED, NOT_SAVED);
   checkIsAutoSave(appointmentId);

@@ -1,5 +1,6 @@
 import { prescribingDoctor } from '@/components/documents/prescribingDoctor';
 import { CONSULTATION_TYPE } from '@/core/constants';
+import { GlobalLoader } from '@/core/notices/loaders';
 import { isPdfOutdated, notePdfShared, OUTDATED_PDF, savedWithPdf } from '@/core/records/pdfAge';
 import { uploadEPres, uploadManualPres } from '@/core/records/sharePrescription';
 import type { Need } from '@/core/requests/load';
@@ -10,6 +11,7 @@ import {
   parseGrowthChartVitalsToOldPrescription,
 } from '@/screens/prescription/growthVitals';
 import { isSaveOwed } from '@/screens/prescription/owedSave';
+import { isAnythingLeft } from '@/screens/prescription/sheets';
 import { convertToReducerObjPrescription } from '@/screens/prescription-older/saved';
 import { afterOlderSaves } from '@/screens/prescription-older/saving';
 import type { OlderPrescriptionState } from '@/screens/prescription-older/state';
@@ -24,6 +26,21 @@ const NOT_SAVED_YET = {
   statusCode: 409,
   message: 'Your last changes are not saved yet. Open the prescription to save and share it',
 };
+
+/** Why the PDF of a saved e-prescription would show what is no longer prescribed. A patient's copy may be read. */
+export async function outdatedBy(item: PrescriptionFileItem): Promise<ServiceReply | undefined> {
+  const { appointment_id = '', doc_type, doctor_saved_e_prescription_url, status } = item;
+  const isSavedErx = doc_type === 'erx' || !!doctor_saved_e_prescription_url;
+  if (!isSavedErx || status === 'shared') return undefined;
+  if (!isAnythingLeft(appointment_id)) {
+    return (await isPdfOutdated(appointment_id, 'newest')) ? OUTDATED_PDF : undefined;
+  }
+  GlobalLoader.showLoader();
+  const isOwed = await isSaveOwed(appointment_id);
+  GlobalLoader.hideLoader();
+  // Once it is saved, the list gets a newer file than this one.
+  return isOwed ? NOT_SAVED_YET : OUTDATED_PDF;
+}
 
 /** Sends a file to the patient, by the road of its kind. */
 export async function callShareApi(need: Need, item: PrescriptionFileItem): Promise<ServiceReply> {

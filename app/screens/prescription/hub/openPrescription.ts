@@ -115,7 +115,9 @@ function takePatient(patient: ErxPatientDetails): void {
 
 /** What was written when its last save failed is newer than the backend's copy. */
 function resume(unsaved: PrescriptionState): Opened {
-  takeUp(sheetOf(unsaved.prescription_id));
+  const sheet = sheetOf(unsaved.prescription_id);
+  takeUp(sheet);
+  sheet.unnamed = undefined;
   const { lastRowKey } = currentPrescription();
   put(SET_PRESCRIPTION_DATA, {
     ...unsaved,

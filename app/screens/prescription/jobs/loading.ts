@@ -11,7 +11,7 @@ import {
   getUserSettings,
 } from '@/services/prescription';
 import { drugChoices, drugRowsFromServer } from '../drugList';
-import { type DrugRowWire, parseDrugRespToReducer } from '../drugRows';
+import { type DrugRow, type DrugRowWire, parseDrugRespToReducer } from '../drugRows';
 import { fetchGrowthTables } from '../growthTables';
 import type { TextualPrescription } from '../savedText';
 import { noteStored, sheetOf } from '../sheets';
@@ -21,6 +21,7 @@ import {
   SET_GROWTH_CHART_CSV_DATA,
   SET_PRESCRIPTION_DATA,
 } from '../slice';
+import type { PrescriptionState } from '../state';
 import { storedVitals } from '../vitalsSaving';
 import { practicePrincipal, specializationOr } from './doctor';
 import { loadedPrescription } from './loadedPrescription';
@@ -119,6 +120,14 @@ async function loadVaccines(run: WorkerRun, prescriptionId: string, isOpen: () =
   });
 }
 
+/** The cards that had no name yet when the last editor closed. */
+function takeUnnamed(prescriptionId: string): DrugRow[] {
+  const sheet = sheetOf(prescriptionId);
+  const { medication = [] }: Partial<Pick<PrescriptionState, 'medication'>> = sheet.unnamed ?? {};
+  sheet.unnamed = undefined;
+  return medication;
+}
+
 /** The saved drugs and what the drug editor offers. What the doctor has changed since the last save stays. */
 export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
   const { prescription_id, user_id, clearMedications } = payload;
@@ -140,7 +149,8 @@ export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
     present.some((row) => !row.doctor_drug_id) || owedDrugs(prescription_id, present).length > 0;
   const taken = isWritten ? news : saved;
   const loaded = drugRowsFromServer(taken, drugCollapseArray);
-  const medication = isWritten ? [...loaded, ...withSavedIds(prescription_id, present)] : loaded;
+  const known = isWritten ? [...loaded, ...withSavedIds(prescription_id, present)] : loaded;
+  const medication = [...known, ...takeUnnamed(prescription_id)];
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: { ...choices, medication } });
   const asStored = taken.map((drug) => parseDrugRespToReducer(drug));
   noteDrugs(prescription_id, asStored);
