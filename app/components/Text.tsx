@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import {
   PixelRatio,
   Platform,
@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { useSinglePress } from '@/platform/pressable';
+import { announce } from '@/platform/screenReader';
 import { DialogStart, useHeadingId } from './dialogName';
 
 const regular: TextStyle = {
@@ -91,8 +92,13 @@ export interface TextProps extends SystemTextProps {
   text?: string;
 }
 
+function elementFor({ accessibilityRole, accessibilityLiveRegion }: SystemTextProps) {
+  if (accessibilityRole === 'header') return Heading;
+  return accessibilityLiveRegion ? Announced : SystemText;
+}
+
 export function Text({ variant, text, children, style, ...rest }: TextProps) {
-  const Element = rest.accessibilityRole === 'header' ? Heading : SystemText;
+  const Element = elementFor(rest);
   return (
     <Element
       maxFontSizeMultiplier={LARGEST_TEXT}
@@ -103,6 +109,16 @@ export function Text({ variant, text, children, style, ...rest }: TextProps) {
       {joined(text || children)}
     </Element>
   );
+}
+
+/** Only a browser's reader hears by itself of a text that appears, such as an error under a field. */
+function Announced({ accessibilityLiveRegion, ...props }: SystemTextProps) {
+  const said = typeof props.children === 'string' ? props.children : '';
+  useEffect(() => {
+    if (said) announce(said);
+  }, [said]);
+  const region = Platform.OS === 'web' ? accessibilityLiveRegion : undefined;
+  return <SystemText accessibilityLiveRegion={region} {...props} />;
 }
 
 function Heading(props: SystemTextProps) {

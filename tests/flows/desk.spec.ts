@@ -195,8 +195,12 @@ test('a laboratory order has procedures of two resources, each at its own time',
   fault('POST api/v1/orders', refusal);
   await bookWith(page, 'Pathology Laboratory', 'Book Procedure');
   await expect(page.getByText('The order could not be opened')).toBeVisible();
-  await procedure('Complete Blood Count').click();
+  const topOf = async (name: string) => (await procedure(name).boundingBox())!.y;
   await procedure('Thyroid Profile').click();
+  await expect(procedure('Thyroid Profile')).toBeChecked();
+  // Who is quick finds the next procedure where it stood.
+  expect(await topOf('Thyroid Profile')).toBeGreaterThan(await topOf('Complete Blood Count'));
+  await procedure('Complete Blood Count').click();
   await expect(button(page, 'Save & Continue')).toBeDisabled();
   await press(page, 'Try Again');
   await page.getByRole('button', { name: /^Select Resource/ }).click();

@@ -202,7 +202,12 @@ test('a share for one patient leads back to where the doctor was', async ({
 }) => {
   const share = async (entry: Record<string, unknown>) => {
     await open(page, 'AddNVRContent', { isFromApptHistory: true, ...entry });
-    await tick(page, DIABETES);
+    await tick(page, SALT);
+    const row = (name: string) => page.getByRole('checkbox', { name });
+    await expect(row(SALT)).toBeChecked();
+    // What is ticked next must not have moved under the finger.
+    const [picked, next] = [await row(SALT).boundingBox(), await row(DIABETES).boundingBox()];
+    expect(picked!.y).toBeGreaterThan(next!.y);
     await press(page, 'Preview');
     await press(page, 'Share');
     await pressOkay(page);

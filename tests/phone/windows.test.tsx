@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { Provider } from 'react-redux';
 import type { ReactTestRendererJSON } from 'react-test-renderer';
+import { ErrorLine } from '@/components/form/ErrorLine';
 import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertModal';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -136,6 +137,19 @@ test('a screen reader hears a message, and goes along into a dialog that is draw
   expect([start, event]).toMatchObject([
     { props: { children: 'Payment Failed!', accessible: true } },
     'focus',
+  ]);
+});
+
+test('a screen reader hears of an error that appears under a field, once', () => {
+  const announced = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions);
+  announced.mockClear();
+  const { rerender } = render(<ErrorLine text="" />);
+  for (const text of ['Incorrect OTP', 'Incorrect OTP', 'Please enter the OTP']) {
+    rerender(<ErrorLine text={text} />);
+  }
+  expect(announced.mock.calls.map(([text]) => text)).toEqual([
+    'Incorrect OTP',
+    'Please enter the OTP',
   ]);
 });
 

@@ -102,7 +102,11 @@ export function TextInputWithLeftRightView({
         {rightView()}
       </View>
       {showError && (
-        <Text accessibilityRole="alert" style={[styles.error, errorTextStyle]}>
+        <Text
+          accessibilityRole="alert"
+          accessibilityLiveRegion="polite"
+          style={[styles.error, errorTextStyle]}
+        >
           {errorText}
         </Text>
       )}

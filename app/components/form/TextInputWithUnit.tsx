@@ -91,7 +91,11 @@ export function TextInputWithUnit(props: Props) {
         )}
       </View>
       {error !== '' && (
-        <Text accessibilityRole="alert" style={[styles.error, props.errorStyle]}>
+        <Text
+          accessibilityRole="alert"
+          accessibilityLiveRegion="polite"
+          style={[styles.error, props.errorStyle]}
+        >
           {error}
         </Text>
       )}

@@ -1,7 +1,7 @@
-import type { FlashListRef } from '@shopify/flash-list';
-import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { Button } from '@/components/Button';
 import { GrowingList } from '@/components/lists/GrowingList';
+import { usePicksOnTop } from '@/components/lists/usePicksOnTop';
 import { Screen } from '@/components/Screen';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import type { Call } from '@/core/requests/ask';
@@ -44,7 +44,7 @@ function useRows<Row>(key: string, call: Call<ReplyWith<{ response: Row[] }>>) {
   return { face, retry: reload, rows: 'data' in load ? load.data : undefined };
 }
 
-/** A pick moves to the top, and the list follows it there. */
+/** Other articles begin at the top, where the picks are. */
 const followsNoRow = { disabled: true };
 
 /** Where a doctor picks up to three articles for a post. */
@@ -61,14 +61,17 @@ export function AddNVRContent({ navigation, route, isFromInstantConsultation }: 
     void keywords.retry();
   });
   const search = useArticleSearch(searchAllArticleContent);
-  const list = useRef<FlashListRef<PEMArticleRecord>>(null);
 
   useLayoutEffect(() => {
     if (isForOne) beginDraftFor(entry.patient_id);
   }, [isForOne, entry.patient_id]);
 
   const source = search.text ? { ...search, rows: search.results } : articles;
-  const shown = useMemo(() => shownArticles(picks, source.rows ?? []), [picks, source.rows]);
+  const first = usePicksOnTop(picks, [source.rows]);
+  const shown = useMemo(
+    () => (source.rows ? shownArticles(first, source.rows) : picks),
+    [first, picks, source.rows],
+  );
   const retry = () => {
     void source.retry();
     if (keywords.face === 'failed') void keywords.retry();
@@ -77,9 +80,7 @@ export function AddNVRContent({ navigation, route, isFromInstantConsultation }: 
   const touch = (article: PEMArticleRecord) => {
     const next = picksAfter(picks, article);
     setIsOverLimit(!next);
-    if (!next) return;
-    put(SET_NVR_CONTENT, next);
-    if (next.length > picks.length) list.current?.scrollToOffset({ offset: 0, animated: true });
+    if (next) put(SET_NVR_CONTENT, next);
   };
   const compose = (how?: ComposerParams) =>
     openRoute(navigation, 'AddShareContent', { ...entry, ...how });
@@ -98,7 +99,6 @@ export function AddNVRContent({ navigation, route, isFromInstantConsultation }: 
     <>
       {search.isOn && <ArticleSearchBar search={search} />}
       <GrowingList
-        ref={list}
         data={shown}
         keyExtractor={({ article_id }) => String(article_id)}
         maintainVisibleContentPosition={followsNoRow}

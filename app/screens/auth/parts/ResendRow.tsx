@@ -28,7 +28,7 @@ export function ResendRow({ secondsLeft, isWrong, onResend, isPressedOut }: Prop
             {twoDigits(secondsLeft)}
           </Text>
           {isWrong && (
-            <Text accessibilityRole="alert" style={styles.error}>
+            <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
               Incorrect OTP
             </Text>
           )}
@@ -41,7 +41,7 @@ export function ResendRow({ secondsLeft, isWrong, onResend, isPressedOut }: Prop
         />
       </View>
       {isPressedOut && (
-        <Text accessibilityRole="alert" style={styles.error}>
+        <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
           Kindly click on resend OTP to login again
         </Text>
       )}

@@ -7,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { EmptyView } from '@/components/lists/EmptyView';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { GrowingList } from '@/components/lists/GrowingList';
+import { usePicksOnTop } from '@/components/lists/usePicksOnTop';
 import type { Load } from '@/core/requests/useLoaded';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
@@ -38,9 +39,10 @@ export function ProcedureSearchAndList(props: Props) {
     if (load.face === 'ready') return [...fixed, ...load.data];
     return load.face === 'failed' && load.reply ? fixed : none;
   }, [load, fixed]);
+  const first = usePicksOnTop(chosen, [procedures, search]);
   const rows = useMemo(
-    () => procedureRows(procedures, chosen, search),
-    [procedures, chosen, search],
+    () => procedureRows(procedures, { chosen, first }, search),
+    [procedures, chosen, first, search],
   );
 
   return (

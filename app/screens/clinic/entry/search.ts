@@ -9,15 +9,16 @@ export interface ProcedureRow {
 export const matches = (name: string | null | undefined, search: string): boolean =>
   name ? name.toLowerCase().includes(search.toLowerCase()) : false;
 
-/** The procedures that match, the chosen ones first. */
+/** The procedures that match, on top those that were chosen when the list was filled. */
 export function procedureRows(
   procedures: readonly SelectedProcedure[],
-  chosen: readonly SelectedProcedure[],
+  { chosen, first }: Record<'chosen' | 'first', readonly SelectedProcedure[]>,
   search: string,
 ): ProcedureRow[] {
-  const ids = new Set(chosen.map(({ id }) => id));
-  const rows = procedures
-    .filter(({ procedure_name }) => matches(procedure_name, search))
-    .map((procedure) => ({ procedure, isSelected: ids.has(procedure.id) }));
-  return [...rows.filter((row) => row.isSelected), ...rows.filter((row) => !row.isSelected)];
+  const [selected, onTop] = [chosen, first].map((some) => new Set(some.map(({ id }) => id)));
+  const found = procedures.filter(({ procedure_name }) => matches(procedure_name, search));
+  return [
+    ...found.filter(({ id }) => onTop.has(id)),
+    ...found.filter(({ id }) => !onTop.has(id)),
+  ].map((procedure) => ({ procedure, isSelected: selected.has(procedure.id) }));
 }

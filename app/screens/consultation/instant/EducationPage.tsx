@@ -45,9 +45,11 @@ export function EducationPage({ education, navigation }: Props) {
         <AddNVRContent isFromInstantConsultation navigation={navigation} />
       )}
       {education.isShared && (
-        <View role="alert" style={styles.shared}>
+        <View style={styles.shared}>
           <Icon name="check-circle-outline" size={56} color={palette.successColor} />
-          <Text variant="header">Patient Education Content Shared!</Text>
+          <Text variant="header" accessibilityRole="alert" accessibilityLiveRegion="polite">
+            Patient Education Content Shared!
+          </Text>
         </View>
       )}
     </View>

@@ -5,6 +5,7 @@ import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
 import { useReducedMotion } from '@/core/reducedMotion';
 import { palette, typography } from '@/core/theme';
+import { announce } from '@/platform/screenReader';
 import type { DelayResult } from './useMarkDelay';
 
 const SLIDE_MS = 1000;
@@ -14,6 +15,8 @@ export function ResultBanner({ result, name }: { result: DelayResult; name: stri
   const { top } = useInsets();
   const isReduced = useReducedMotion();
   const isDone = result === 'success';
+  const said = isDone ? 'Mark Delay is Successful for ' : 'Something went wrong';
+  useEffect(() => announce(isDone ? said + name : said), [isDone, said, name]);
   // Notched screens have the larger inset.
   const place = top > 24 ? 60 : 40;
   const [offset] = useState(() => new Animated.Value(isReduced ? place : 0));
@@ -37,7 +40,7 @@ export function ResultBanner({ result, name }: { result: DelayResult; name: stri
         color={isDone ? palette.green1 : palette.red2}
       />
       <Text style={styles.text}>
-        {isDone ? 'Mark Delay is Successful for ' : 'Something went wrong'}
+        {said}
         {isDone && <Text style={styles.name}>{name}</Text>}
       </Text>
     </Animated.View>

@@ -55,9 +55,11 @@ export function SuggestedKeywords({ keywords, selected, choose, openSearch }: Ke
 
 export function LimitWarning() {
   return (
-    <View role="alert" style={styles.warning}>
+    <View style={styles.warning}>
       <Icon name="alert-circle-outline" size={18} color={palette.red2} />
-      <Text style={styles.warningText}>You cannot select more than 3 contents</Text>
+      <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.warningText}>
+        You cannot select more than 3 contents
+      </Text>
     </View>
   );
 }

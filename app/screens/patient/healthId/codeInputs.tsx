@@ -15,7 +15,12 @@ function CheckedInput({ error, ...input }: SplitInputProps & { error: string }) 
     <View>
       <SplitInputField {...input} inputFieldStyle={error !== '' && styles.wrong} />
       {error !== '' && (
-        <Text variant="caption" accessibilityRole="alert" style={styles.error}>
+        <Text
+          variant="caption"
+          accessibilityRole="alert"
+          accessibilityLiveRegion="polite"
+          style={styles.error}
+        >
           {error}
         </Text>
       )}

@@ -66,7 +66,7 @@ export function SaveTemplateSheet({ noun, startName, onSave, onClose }: Props) {
         }}
       />
       {isTaken && (
-        <Text accessibilityRole="alert" style={styles.taken}>
+        <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.taken}>
           The template already exists. Would you like to override?
         </Text>
       )}
