@@ -90,12 +90,14 @@ export interface PatientChoice {
   isSelected?: boolean;
 }
 
-/** A booking that the backend has accepted. It keeps its slot until its pricing is refused. */
+/** A booking that the backend has accepted. It keeps its slot until its pricing or a correction is refused. */
 export interface PlacedBooking {
   appointment_id: string;
-  /** The request that placed it. */
+  /** The request that placed it, with what was corrected since. */
   body: BookingRecord;
   placed_at: number;
+  /** The last correction got no answer: nobody knows whether it was stored. */
+  isUnsure?: boolean;
 }
 
 type Prefill<Content> = { populate?: Content };

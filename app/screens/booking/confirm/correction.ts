@@ -13,14 +13,15 @@ export const wording = (body: object) =>
 const DETAILS = [
   'email',
   'age',
+  'gender',
   'patient_address',
   'patient_pincode',
   'state_code',
   'purpose_of_appointment',
   'prev_prescription',
 ];
-/** Without an account, another name may be another person's. */
-const DETAILS_OF_ACCOUNT = [...DETAILS, 'name', 'dob', 'gender'];
+/** Without an account, another name or date of birth may be another person's. */
+const DETAILS_OF_ACCOUNT = [...DETAILS, 'name', 'dob'];
 
 /** Whether nothing else differs. Reports can be added to a booking, but not taken away. */
 export function isSameVisit(placed: BookingRecord, now: BookingRecord): boolean {

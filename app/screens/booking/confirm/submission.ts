@@ -2,7 +2,7 @@ import { reportLostSlot } from '@/components/slots/lostSlots';
 import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
 import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { ask } from '@/core/requests/ask';
+import { type Answer, ask } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import {
   bookAppointment,
@@ -90,6 +90,16 @@ function giveSlotUp(): void {
   reportLostSlot();
 }
 
+/** What the backend goes on with no longer. It may have been paid for: then nobody books it once more. */
+async function giveUp(
+  { appointment_id }: PlacedBooking,
+  { reply, message }: Answer,
+): Promise<Priced> {
+  giveSlotUp();
+  const isPaid = Number(reply?.statusCode) === PAID_ALREADY || (await isPaidFor(appointment_id));
+  return { is: isPaid ? 'paid already' : 'error', message };
+}
+
 /**
  * Prices once more what has been booked in this journey, with what was corrected since. It gives an
  * error when the visit is another one, or no longer stands.
@@ -100,17 +110,18 @@ async function goOnWith(
   params: ConfirmStepParams,
 ): Promise<Priced> {
   if (!isSameVisit(placed.body, body)) return { is: 'error' };
-  if (wording(placed.body) === wording(body)) return price(placed);
+  if (!placed.isUnsure && wording(placed.body) === wording(body)) return price(placed);
+  const corrected = { ...placed, body, isUnsure: false };
+  keepPlacedBooking({ ...corrected, isUnsure: true });
   hitUpdatePatientDetailsApi(params);
-  const { ok, reply, message } = await correctDetails(placed.appointment_id, params, body);
-  if (!ok && isDecided(reply)) return { is: 'error' };
-  if (!ok) {
-    showSnackBar(message, palette.red2);
-    return { is: 'refused' };
+  const answer = await correctDetails(placed.appointment_id, params, body);
+  if (answer.ok) {
+    keepPlacedBooking(corrected);
+    return price(corrected);
   }
-  const corrected = { ...placed, body };
-  keepPlacedBooking(corrected);
-  return price(corrected);
+  if (isDecided(answer.reply)) return giveUp(placed, answer);
+  showSnackBar(answer.message, palette.red2);
+  return { is: 'refused' };
 }
 
 /** Books and prices, unless the same visit waits for its payment already. */
@@ -166,13 +177,7 @@ async function price(placed: PlacedBooking): Promise<Priced> {
     return { is: 'refused' };
   }
   const bill = hash.ok && billOf(hash.reply);
-  if (!bill) {
-    // It no longer waits for its payment, so its slot is nobody's own any more.
-    giveSlotUp();
-    const isPaid =
-      Number(hash.reply.statusCode) === PAID_ALREADY || (await isPaidFor(appointment_id));
-    return { is: isPaid ? 'paid already' : 'error', message: hash.message };
-  }
+  if (!bill) return giveUp(placed, hash);
   reportInstantStep(3);
   return { is: 'billed', bill: { ...bill, since: placed_at }, bookedId: appointment_id };
 }

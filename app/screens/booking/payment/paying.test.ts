@@ -100,7 +100,7 @@ test('a correction keeps the booking, and somebody else gets one of their own', 
   const first = await book();
   if (first.is !== 'billed') throw new Error(first.is);
   const { appointment } = orderFor(practice.records, first.bookedId)!;
-  addToBooking({ purpose_of_appointment: 'Fever and a rash', patient_address: 'Lake View Road' });
+  addToBooking({ purpose_of_appointment: 'Fever and a rash', gender: 'Female' });
   practice.faults.add({ operation: CORRECT, http: 503, times: 1 });
   expect(await hitBookAppointmentApi(stepOf())).toEqual({ is: 'refused' });
   expect(await hitBookAppointmentApi(stepOf())).toMatchObject(first);
@@ -110,6 +110,37 @@ test('a correction keeps the booking, and somebody else gets one of their own', 
   expect(await hitBookAppointmentApi(stepOf())).not.toMatchObject(first);
   const { patient_name } = practice.records.patientAccounts.get(appointment.patient_account_id)!;
   expect(patient_name).toBe('Ravi');
+});
+
+test('a correction that was answered to nobody can be taken back', async () => {
+  await book();
+  addToBooking({ purpose_of_appointment: 'Fever' });
+  const first = await hitBookAppointmentApi(stepOf());
+  if (first.is !== 'billed') throw new Error(first.is);
+  const { appointment } = orderFor(practice.records, first.bookedId)!;
+  const { updateConsultDetails } = booking;
+  jest
+    .spyOn(booking, 'updateConsultDetails')
+    .mockImplementationOnce((body) =>
+      updateConsultDetails(body).then(() => Promise.reject('Offline')),
+    );
+  addToBooking({ purpose_of_appointment: 'A rash' });
+  expect(await hitBookAppointmentApi(stepOf())).toEqual({ is: 'refused' });
+  expect(appointment.purpose_of_appointment).toBe('A rash');
+  addToBooking({ purpose_of_appointment: 'Fever' });
+  expect(await hitBookAppointmentApi(stepOf())).toMatchObject(first);
+  expect(appointment.purpose_of_appointment).toBe('Fever');
+});
+
+test('what was paid for meanwhile, and takes no correction, is not booked once more', async () => {
+  const first = await book();
+  if (first.is !== 'billed') throw new Error(first.is);
+  await booking.matchPayment({ transaction_id: first.bill.transactionId });
+  const orders = practice.records.orders.all().length;
+  practice.faults.add({ operation: CORRECT, reply: { statusCode: 400, message: 'Too late' } });
+  addToBooking({ purpose_of_appointment: 'A rash' });
+  expect(await hitBookAppointmentApi(stepOf())).toMatchObject({ is: 'paid already' });
+  expect(practice.records.orders.all()).toHaveLength(orders);
 });
 
 test.each(silences)(
