@@ -1,19 +1,35 @@
+import type { Appointment } from '../../backend/records';
 import { http } from '../../backend/testClient';
 import { testPractice } from '../../tests/testPractice';
-import { fetchingDocument } from './appointments';
+import { doctorShareReceipt, fetchingDocument } from './appointments';
 import { freshLink } from './fileLinks';
 
 const { practice, signedInAs, calls } = testPractice();
 const HOUR = 3_600_000;
+afterEach(() => jest.restoreAllMocks());
 
-test('a document that stays open past the life of its link is read anew, once', async () => {
+const visitWith = (isMeant: (visit: Appointment) => boolean) =>
+  practice.records.appointments.find((visit) => visit.doctor_id === '2001' && isMeant(visit))!.id;
+
+async function documentLink(): Promise<string> {
+  const appointment_id = visitWith(({ documents }) =>
+    documents.some(({ kind }) => kind === 'patient'),
+  );
+  return (await fetchingDocument({ appointment_id })).data[0].presigned_url;
+}
+
+async function receiptLink(): Promise<string> {
+  practice.printer.pdf = async () => Buffer.from('%PDF');
+  const appointment_id = visitWith(({ payment }) => payment.method === 'online');
+  return (await doctorShareReceipt({ appointment_id, is_shared: 'False' })).invoice_link;
+}
+
+test.each([
+  ['document', documentLink],
+  ['receipt', receiptLink],
+])('a %s that stays open past the life of its link is read anew, once', async (_, linkOf) => {
   await signedInAs('doctor');
-  const { id } = practice.records.appointments.find(
-    ({ doctor_id, documents }) =>
-      doctor_id === '2001' && documents.some(({ kind }) => kind === 'patient'),
-  )!;
-  const { data } = await fetchingDocument({ appointment_id: id });
-  const link: string = data[0].presigned_url;
+  const link = await linkOf();
   const opens = async (address: string) => (await http.get(address)).status === 200;
   expect([await freshLink(link), await opens(link)]).toEqual([link, true]);
 

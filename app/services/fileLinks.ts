@@ -8,8 +8,15 @@ interface Known {
   askAgain: () => Promise<unknown>;
 }
 
+interface Request {
+  url: string;
+  data?: unknown;
+}
+
 /** The reads that bring them. Nothing else may be sent twice. */
 const BRINGS_LINKS = /\/(get|view)[-_][^/]*(document|prescription)/;
+/** These send the file to the patient, too, unless the body says otherwise. */
+const MAY_SHARE = /\/(share-receipt|prescription\/pdf)$/;
 const FRESH_MS = 10 * 60_000;
 
 /** By the link without its signature. */
@@ -22,8 +29,13 @@ function linksIn(value: unknown): string[] {
   return value && typeof value === 'object' ? Object.values(value).flatMap(linksIn) : [];
 }
 
-export function noteLinks(url: string, reply: unknown, askAgain: Known['askAgain']): void {
-  if (!BRINGS_LINKS.test(url)) return;
+function mayAskAgain({ url, data }: Request): boolean {
+  const isShared = String(Object(data).is_shared).toLowerCase() !== 'false';
+  return BRINGS_LINKS.test(url) || (MAY_SHARE.test(url) && !isShared);
+}
+
+export function noteLinks(request: Request, reply: unknown, askAgain: Known['askAgain']): void {
+  if (!mayAskAgain(request)) return;
   const at = Date.now();
   for (const link of linksIn(reply)) links.set(fileOf(link), { link, at, askAgain });
 }

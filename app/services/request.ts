@@ -53,7 +53,7 @@ export async function sendServiceRequest<Reply = ServiceReply>(
     const { status, data } = await counted(request, () => axios.create().request<Reply>(request));
     if (status === 200 || status === 204) cloudwatchSuccess(logged(request), data);
     else cloudwatchError(logged(request), { status, body: data });
-    noteLinks(request.url, data, () => sendServiceRequest({ ...request, cancelToken: undefined }));
+    noteLinks(request, data, () => sendServiceRequest({ ...request, cancelToken: undefined }));
     return data;
   } catch (failure) {
     const message = failureText(failure);

@@ -88,6 +88,7 @@ it('shows a patient a prescription once it is shared: all of it but the notes', 
       { title: 'Anaemia', description: 'mild' },
     ],
     past_medical_history: [{ title: 'No known allergies' }],
+    examinations: [{ title: 'Throat', description: 'congested' }],
   });
   expect(JSON.stringify(await doctor('doctor/get-prescription-rev1'))).toContain('Private');
   expect((await patient('user/view-prescription-rev1')).statusCode).toBe(511);
@@ -96,6 +97,7 @@ it('shows a patient a prescription once it is shared: all of it but the notes', 
   expect(seen.prescription_data.textual).toMatchObject({
     diagnosis: 'Gout<br>Anaemia: mild',
     relevance_history: 'Medical History: No known allergies',
+    lab_results: [{ test: 'Throat', instruction: 'congested' }],
   });
   expect(JSON.stringify(seen)).not.toContain('Private');
 });

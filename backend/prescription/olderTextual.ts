@@ -33,9 +33,15 @@ export function readableTexts(sections: PrescriptionSections) {
   const diagnoses = sections.doctor_diagnosis.map(({ title, description }) =>
     [title, description].filter(Boolean).join(': '),
   );
+  const findings = sections.examinations.map(({ title, description }) =>
+    title
+      ? { test: title, instruction: text(description) }
+      : { test: text(description), instruction: '' },
+  );
   return {
     diagnosis: diagnoses.join('<br>'),
     relevance_history: [sections.relevance_history, ...patientHistory].filter(Boolean).join('\n'),
+    lab_results: [...sections.lab_results, ...findings],
   };
 }
 

@@ -19,6 +19,7 @@ const shown = (page: Page, text: string | RegExp) =>
 const sees = (page: Page, text: string | RegExp) => expect(shown(page, text).first()).toBeVisible();
 const button = (within: Pick<Page, 'getByRole'>, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
+const choose = (page: Page, name: string) => page.getByRole('menuitem', { name }).click();
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).first().click();
 const postOf = (page: Page, text: string) =>
   page.getByRole('article').filter({ hasText: text }).first();
@@ -263,7 +264,12 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await expect(page.getByRole('textbox')).toHaveValue('Fasting, please.');
   await press(page, 'Send');
   await press(page, 'Options of the comment Fasting, please.');
-  await press(page, 'Edit Comment');
+  // A touch beside a menu closes it.
+  await page.mouse.click(4, 400);
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await press(page, 'Options of the comment Fasting, please.');
+  await choose(page, 'Edit Comment');
+  await expect(page.getByRole('textbox')).toBeFocused();
   await page.getByRole('textbox').fill('Come fasting.');
   fault('PUT doctor/edit-content-comment', refusal);
   await press(page, 'Post');
@@ -271,7 +277,8 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await press(page, 'Post');
   await sees(page, 'Comment Edited Successfully');
   await press(page, 'Post options');
-  await press(page, 'Edit');
+  await choose(page, 'Edit');
+  await expect(page.getByRole('textbox')).toBeFocused();
   await page.getByRole('textbox').fill('Read it twice.');
   fault('PUT doctor/update-shared-content', refusal);
   await press(page, 'Save');
@@ -292,7 +299,7 @@ test('a doctor comments, edits, shares again and deletes, and the feed keeps ste
   await button(post, /^Read it twice/).click();
   await press(page, 'Post options');
   const deletion = hold(DELETE, { times: 1 });
-  await button(page, 'Delete').dblclick();
+  await page.getByRole('menuitem', { name: 'Delete' }).dblclick();
   await deletion.reached();
   deletion.release();
   await sees(page, 'Content Deleted Successfully');

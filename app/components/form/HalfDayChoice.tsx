@@ -4,6 +4,7 @@ import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import type { HalfDay } from '@/core/time/typedTime';
 import { Pressable } from '@/platform/pressable';
+import { FloatingChoices } from './FloatingChoices';
 
 interface Props {
   /** What the time is of, for a screen reader. */
@@ -23,7 +24,7 @@ export function HalfDayChoice(props: Props) {
   const { label, value, isEditable, isOpen, hasFailed, onOpen, onChange } = props;
   const halves = (['AM', 'PM'] as const).filter((half) => props.offersBoth || half !== value);
   return (
-    <View style={isOpen && styles.above}>
+    <View>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label}, ${value}`}
@@ -41,29 +42,22 @@ export function HalfDayChoice(props: Props) {
         />
       </Pressable>
       {isOpen && (
-        <View style={styles.list}>
-          {halves.map((half) => (
-            <Pressable
-              key={half}
-              accessibilityRole="menuitem"
-              accessibilityLabel={half}
-              style={({ pressed }) => [styles.half, pressed && styles.pressed]}
-              onPress={() => {
-                onOpen(false);
-                onChange(half);
-              }}
-            >
-              <Text style={styles.text}>{half}</Text>
-            </Pressable>
-          ))}
-        </View>
+        <FloatingChoices
+          choices={halves.map((half, index) => ({ label: half, index }))}
+          style={styles.list}
+          textStyle={styles.half}
+          onChoose={(index) => {
+            onOpen(false);
+            onChange(halves[index]);
+          }}
+          onClose={() => onOpen(false)}
+        />
       )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  above: { zIndex: 1 },
   box: {
     width: 76,
     height: 44,
@@ -79,14 +73,7 @@ const styles = StyleSheet.create({
   locked: { backgroundColor: palette.warmGrey9 },
   failed: { borderColor: palette.red2 },
   text: { fontSize: 16 },
-  half: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 10 },
-  list: {
-    position: 'absolute',
-    top: 48,
-    width: 76,
-    borderRadius: 4,
-    backgroundColor: palette.white,
-    boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
-  },
-  pressed: { backgroundColor: palette.highlightedBG },
+  list: { top: 48, width: 76 },
+  // The room is narrow for large text.
+  half: { marginHorizontal: -8 },
 });

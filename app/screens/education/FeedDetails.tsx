@@ -51,7 +51,7 @@ export function FeedDetails({ navigation, route: { params } }: ScreenProps<'Feed
           label="Post options"
           color={palette.white}
           size={22}
-          onPress={() => setIsMenuOpen(!isMenuOpen)}
+          onPress={() => setIsMenuOpen(true)}
         />
       </DarkBar>
       <ContentCard
@@ -62,11 +62,9 @@ export function FeedDetails({ navigation, route: { params } }: ScreenProps<'Feed
       {isMenuOpen && (
         <EditMenu
           style={styles.menu}
-          onEdit={() => {
-            setIsMenuOpen(false);
-            actions.editBttnPressed(post);
-          }}
+          onEdit={() => actions.editBttnPressed(post)}
           onDelete={() => actions.delPostApi(post.doctor_shared_content_id)}
+          onClose={() => setIsMenuOpen(false)}
         />
       )}
       {dialogs}
@@ -74,4 +72,4 @@ export function FeedDetails({ navigation, route: { params } }: ScreenProps<'Feed
   );
 }
 
-const styles = StyleSheet.create({ menu: { position: 'absolute', top: 52, right: 12 } });
+const styles = StyleSheet.create({ menu: { top: 52, right: 12 } });

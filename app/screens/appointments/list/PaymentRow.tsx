@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { height: 32, flexDirection: 'row', alignItems: 'center', marginRight: 8 },
   pressed: { opacity: 0.6 },
-  segments: { flexDirection: 'row', gap: 8 },
+  segments: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   wide: { flexGrow: 1, paddingHorizontal: 8 },
 });

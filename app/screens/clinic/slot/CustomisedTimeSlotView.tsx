@@ -74,7 +74,6 @@ function Entry({
 
   const onPressApplyBttn = async () => {
     Keyboard.dismiss();
-    setOpenList(undefined);
     setPressedAt(Date.now());
     if (!isValidSpan(span, target.day, Date.now())) return;
     setIsApplying(true);
@@ -84,7 +83,7 @@ function Entry({
   };
 
   const startEndtimeView = (row: keyof TypedSpan, label: string) => (
-    <View style={[styles.time, openList === row && styles.above]}>
+    <View style={styles.time}>
       <Text variant="caption" text={label} />
       <TimeFields
         {...span[row]}
@@ -100,14 +99,7 @@ function Entry({
   );
 
   return (
-    <View
-      ref={entry}
-      onLayout={() => entry.current && page?.reveal(entry.current)}
-      onStartShouldSetResponder={() => {
-        setOpenList(undefined);
-        return false;
-      }}
-    >
+    <View ref={entry} onLayout={() => entry.current && page?.reveal(entry.current)}>
       <View style={styles.title}>
         <Text variant="secondary" accessibilityRole="header" text="Enter Slot time" />
         <IconButton
@@ -141,10 +133,8 @@ function Entry({
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center' },
   rows: { gap: 12 },
-  // An open list needs the room below.
-  sideBySide: { minHeight: 160, flexDirection: 'row', gap: 32 },
+  sideBySide: { flexDirection: 'row', gap: 32 },
   time: { gap: 4 },
-  above: { zIndex: 1 },
   apply: { height: 44, minWidth: 120, marginTop: 24, alignSelf: 'flex-end' },
   applyBeside: { marginTop: 20, marginLeft: 'auto', alignSelf: 'flex-start' },
   made: { alignItems: 'center', gap: 12, paddingVertical: 12 },

@@ -57,7 +57,7 @@ export function MarkDelaySlotsView(props: Props) {
         </Pressable>
       )}
       <View style={styles.times}>
-        <View style={openChoice === 'start' && styles.above}>
+        <View>
           <View style={styles.heading}>
             <Text style={styles.label}>Slot Start Time</Text>
             {String(schedule.status) === '1' && <DelayTick />}
@@ -126,7 +126,6 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: palette.whiteTwo },
   roomForChoice: { paddingBottom: 64 },
   times: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 32, rowGap: 12 },
-  above: { zIndex: 1 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { marginBottom: 4, fontSize: 12, color: palette.brownishGrey },
 });

@@ -97,7 +97,7 @@ function CommentView({ item, actions }: { item: ContentCommentRecord; actions?: 
             size={20}
             label={`Options of the comment ${item.comment}`}
             style={styles.dots}
-            onPress={() => setMode(mode === 'menu' ? 'shown' : 'menu')}
+            onPress={() => setMode('menu')}
           />
         )}
         {actions && mode === 'menu' && (
@@ -108,10 +108,8 @@ function CommentView({ item, actions }: { item: ContentCommentRecord; actions?: 
               setTyped(item.comment);
               setMode('editing');
             }}
-            onDelete={() => {
-              setMode('shown');
-              actions.deleteComment(item.comment_id);
-            }}
+            onDelete={() => actions.deleteComment(item.comment_id)}
+            onClose={() => setMode('shown')}
           />
         )}
       </View>
@@ -163,7 +161,7 @@ const styles = StyleSheet.create({
   },
   besideDots: { marginRight: 28 },
   dots: { position: 'absolute', top: -4, right: 0 },
-  menu: { alignSelf: 'flex-end', marginVertical: 4 },
+  menu: { top: 36, right: 4 },
   field: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -47,10 +47,6 @@ export const ContentCard = memo(function ContentCard(props: Props) {
     setDraft((typedSince) => typedSince || draft);
     setIsCommenting(true);
   };
-  const fromMenu = (action: () => void) => () => {
-    setIsMenuOpen(false);
-    action();
-  };
 
   return (
     <PostFrame isPage={!open}>
@@ -71,7 +67,7 @@ export const ContentCard = memo(function ContentCard(props: Props) {
             icon="dots-horizontal"
             label="Post options"
             size={22}
-            onPress={() => setIsMenuOpen(!isMenuOpen)}
+            onPress={() => setIsMenuOpen(true)}
           />
         )}
       </PostHead>
@@ -132,8 +128,9 @@ export const ContentCard = memo(function ContentCard(props: Props) {
       {isMenuOpen && (
         <EditMenu
           style={styles.menu}
-          onEdit={fromMenu(() => actions.editBttnPressed(post))}
-          onDelete={fromMenu(() => actions.delPostApi(id))}
+          onEdit={() => actions.editBttnPressed(post)}
+          onDelete={() => actions.delPostApi(id)}
+          onClose={() => setIsMenuOpen(false)}
         />
       )}
     </PostFrame>
@@ -149,5 +146,5 @@ const styles = StyleSheet.create({
     paddingBottom: 12,
   },
   field: { flex: 1 },
-  menu: { position: 'absolute', top: 52, right: 12 },
+  menu: { top: 52, right: 12 },
 });

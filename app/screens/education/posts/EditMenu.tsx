@@ -1,53 +1,37 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { FloatingMenu, type MenuEntry } from '@/components/FloatingMenu';
 import { palette } from '@/core/theme';
-import { Pressable } from '@/platform/pressable';
 
 interface Props {
   /** Follows "Edit" and "Delete". */
   noun?: string;
+  /** Where it hangs in its parent. */
+  style: StyleProp<ViewStyle>;
   onEdit: () => void;
   onDelete: () => void;
-  style?: StyleProp<ViewStyle>;
+  /** Called before the other two as well. */
+  onClose: () => void;
 }
 
-export function EditMenu({ noun, onEdit, onDelete, style }: Props) {
-  const choice = (verb: string, icon: IconName, color: string, onPress: () => void) => {
-    const label = noun ? `${verb} ${noun}` : verb;
-    return (
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        style={styles.choice}
-        onPress={onPress}
-      >
-        <Icon name={icon} size={20} color={color} />
-        <Text>{label}</Text>
-      </Pressable>
-    );
-  };
+export function EditMenu({ noun, style, onEdit, onDelete, onClose }: Props) {
+  const entry = (verb: string, look: Pick<MenuEntry, 'icon' | 'color'>, action: () => void) => ({
+    ...look,
+    label: noun ? `${verb} ${noun}` : verb,
+    onPress: () => {
+      onClose();
+      // The menu gives the focus back when it goes; a field that opens takes it after that.
+      setTimeout(action);
+    },
+  });
   return (
-    <View style={[styles.menu, style]}>
-      {choice('Edit', 'pencil-outline', palette.navyTwo, onEdit)}
-      {choice('Delete', 'trash-can-outline', palette.red2, onDelete)}
-    </View>
+    <FloatingMenu
+      label={`${noun ?? 'Post'} options`}
+      style={style}
+      entries={[
+        entry('Edit', { icon: 'pencil-outline' }, onEdit),
+        entry('Delete', { icon: 'trash-can-outline', color: palette.red2 }, onDelete),
+      ]}
+      onClose={onClose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  menu: {
-    zIndex: 20,
-    minWidth: 140,
-    borderRadius: 8,
-    backgroundColor: palette.white,
-    boxShadow: '0px 3px 6px rgba(0, 0, 0, 0.26)',
-  },
-  choice: {
-    height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-  },
-});

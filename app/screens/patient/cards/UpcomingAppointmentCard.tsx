@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActionBar } from '@/components/ActionBar';
 import { Card } from '@/components/Card';
 import { DateBox } from '@/components/DateBox';
+import { FloatingMenu } from '@/components/FloatingMenu';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
@@ -12,7 +13,6 @@ import { dateTimeFromDateTimeStr } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
 import { Pressable } from '@/platform/pressable';
 import { Cell, Facts } from '../parts/Facts';
-import { FloatingMenu } from '../parts/FloatingMenu';
 import { type CardButton, DashboardCardBttnItems, type UpcomingAppointment } from './buttons';
 import { consultationLines, dayAndMonth } from './cardTexts';
 

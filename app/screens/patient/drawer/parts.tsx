@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/Badge';
+import { FloatingMenu, type MenuEntry } from '@/components/FloatingMenu';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { getFileImagePath } from '@/core/records/fileTypes';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { FloatingMenu, type MenuEntry } from '../parts/FloatingMenu';
 import type { DrawerFile } from './rows';
 
 /** The three dots of one file. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { isViewable } from '@/components/documents/fileRecord';
 import { navigateToFileViewer } from '@/components/documents/openDocument';
+import type { MenuEntry } from '@/components/FloatingMenu';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { printIncomingFile } from '@/core/records/print';
@@ -8,7 +9,6 @@ import { ask, type Call } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import type { OlderEditorParams } from '@/screens/prescription-older/routes';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
-import type { MenuEntry } from '../parts/FloatingMenu';
 import type { FileMenu } from './parts';
 import { type DrawerFile, isPrintable } from './rows';
 

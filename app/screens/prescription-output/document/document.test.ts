@@ -137,6 +137,7 @@ describe('the document', () => {
       /^[^<]*<span[^>]*>1-0-1/,
     );
     expect(texts(page, '.footer-clinic p')).toEqual(['Lotus Centre', '']);
+    expect(texts(page, '.signature-picture')).toEqual(['Meera Nair']);
     expect(page.querySelector('#vaccine-notes')?.textContent).toBe('Note: Left arm\nNo reaction');
   });
 

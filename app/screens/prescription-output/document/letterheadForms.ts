@@ -12,9 +12,14 @@ function logo(picture: Picture | undefined): Markup {
 
 const poweredBy = html`<p class="powered-by">Powered by&nbsp;<img src="${BRAND_LOGO}" alt="Noverra"></p>`;
 
-const signed = (data: ErxPreviewData, { signature }: DocumentPictures, caption: string) =>
-  html`<img class="signature-picture" src="${signature}" alt="${ownName(data)}">
+/** Without a picture the name stands there alone: an image without one would print a torn one. */
+function signed(data: ErxPreviewData, { signature }: DocumentPictures, caption: string): Markup {
+  const picture = signature
+    ? html`<img class="signature-picture" src="${signature}" alt="${ownName(data)}">`
+    : html`<p class="signature-picture">${ownName(data)}</p>`;
+  return html`${picture}
 <p class="signature-caption">${caption}</p>`;
+}
 
 /** A line of the letterhead. A detail that is switched off takes its label along. */
 const detail = (label: Markup, value: unknown): Markup =>

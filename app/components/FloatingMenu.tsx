@@ -5,17 +5,19 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
-import { SystemModal } from '@/components/modals/SystemModal';
-import { Text } from '@/components/Text';
-import { useInsets } from '@/components/useInsets';
-import { useSpot } from '@/components/useSpot';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
+import { Icon, type IconName } from './Icon';
+import { SystemModal } from './modals/SystemModal';
+import { Text } from './Text';
+import { useInsets } from './useInsets';
+import { useSpot } from './useSpot';
 
 export interface MenuEntry {
   label: string;
   icon: IconName;
+  /** Of the icon. */
+  color?: string;
   onPress: () => void;
 }
 
@@ -59,7 +61,7 @@ export function FloatingMenu({ label, entries, style, opensUp = false, onClose }
                   style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
                   onPress={entry.onPress}
                 >
-                  <Icon name={entry.icon} size={20} />
+                  <Icon name={entry.icon} size={20} color={entry.color} />
                   <Text>{entry.label}</Text>
                 </Pressable>
               ))}
