@@ -20,16 +20,23 @@ function timesFrom(start_time: string, minutes: number, taken: Times[]): Times {
 const inOrder = (visits: Appointment[]) =>
   [...visits].sort((one, other) => one.start_time.localeCompare(other.start_time));
 
+/** Several tests of one order can share a slot. */
+const isShared = ({ order_id, start_time }: Appointment, ahead?: Appointment): boolean =>
+  !!order_id && ahead?.order_id === order_id && ahead.start_time === start_time;
+
 /** A day as if it had not been delayed, as far as nobody was booked since at the times before. */
 export function undelayed(visits: Appointment[]): Appointment[] {
   let free = '';
-  return inOrder(visits).map((visit) => {
-    const earliest = [visit.before_delay ?? visit.start_time, free].sort()[1];
-    const start_time = [earliest, visit.start_time].sort()[0];
-    const minutes = minutesOfDay(visit.end_time) - minutesOfDay(visit.start_time);
-    const end_time = timeOfDay(minutesOfDay(start_time) + minutes);
-    free = [free, end_time].sort()[1];
-    return { ...visit, start_time, end_time };
+  let times: Times = { start_time: '', end_time: '' };
+  return inOrder(visits).map((visit, index, day) => {
+    if (!isShared(visit, day[index - 1])) {
+      const earliest = [visit.before_delay ?? visit.start_time, free].sort()[1];
+      const start_time = [earliest, visit.start_time].sort()[0];
+      const minutes = minutesOfDay(visit.end_time) - minutesOfDay(visit.start_time);
+      times = { start_time, end_time: timeOfDay(minutesOfDay(start_time) + minutes) };
+      free = [free, times.end_time].sort()[1];
+    }
+    return { ...visit, ...times };
   });
 }
 
@@ -49,12 +56,9 @@ export function lineUp(visits: Appointment[], { notBefore, leavesAt, taken = [] 
   let free = '';
   let last: Turn | undefined;
   return inOrder(visits).map((visit) => {
-    const { start_time, end_time, order_id } = visit;
-    const ahead = last?.visit;
-    // Several tests of one order can share a slot.
-    const isShared = order_id && ahead?.order_id === order_id && ahead.start_time === start_time;
+    const { start_time, end_time } = visit;
     const earliest = [start_time, notBefore(visit) ?? '', free].sort()[2];
-    if (last && isShared) last = { ...last, visit };
+    if (last && isShared(visit, last.visit)) last = { ...last, visit };
     else if (earliest === start_time) last = { visit, start_time, end_time };
     else {
       const minutes = minutesOfDay(end_time) - minutesOfDay(start_time);

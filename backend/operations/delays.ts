@@ -118,6 +118,7 @@ export const operations = {
   ) => {
     const { records, now, caller } = request;
     const delay = delayOf(request);
+    const { service } = sessionOf(request, delay.schedule_id, delay.date);
     const done = { message: 'Delay marked successfully' };
     // Asked again because the answer got lost.
     if (delay.confirmed) return done;
@@ -137,7 +138,6 @@ export const operations = {
       if (schedule_id === delay.schedule_id && date === delay.date) records.delays.remove(id);
     }
     records.delays.add({ ...delay, confirmed: true });
-    const { service } = sessionOf(request, delay.schedule_id, delay.date);
     const hours = `${twelveHours(delay.start_time)} - ${twelveHours(delay.end_time)}`;
     logChange(request, service, 'delay', `Delay marked for ${shownDay(delay.date)}: ${hours}`, {
       consultation: serviceName(service),

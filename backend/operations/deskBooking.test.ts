@@ -85,10 +85,13 @@ test('who is known only to the own practice can be entered in a clinic, and stay
     name: 'Tara Bhonsle',
     email: '',
     dob: '',
+    patient_address: '',
+    patient_pincode: '400058',
   });
   const { email, patient_dob } = known;
   const { appointment_id } = await call(BOOK, entered, token);
-  expect(known).toMatchObject({ email, patient_dob });
+  // Whoever has moved doesn't live in the old street of the new town.
+  expect(known).toMatchObject({ email, patient_dob, patient_address: '' });
   await call(UPDATE, { payment_method: 'cash', appointment_id }, token);
   expect(appointments.get(appointment_id)?.patient_account_id).toBe(known.id);
   expect(await find()).toEqual([known.id]);

@@ -222,13 +222,12 @@ test('a day moves only to a free one with the same hours', async () => {
     end_time: '12:00:00',
     before_delay: since.start_time,
   });
+  // Two tests of one order share their slot.
+  const slot = { start_time: '12:30:00', end_time: '12:45:00', before_delay: '12:00:00' };
+  const tests = [1, 2].map(() => bookOn(DAY, { ...slot, order_id: 'tests' }));
   await move('2026-05-09');
-  expect([moved, next, since, last].map(({ start_time }) => start_time.slice(0, 5))).toEqual([
-    '10:00',
-    '10:15',
-    '11:30',
-    '11:45',
-  ]);
+  const times = [moved, next, since, last, ...tests].map(({ start_time }) => start_time);
+  expect(times.join(' ')).toBe('10:00:00 10:15:00 11:30:00 11:45:00 12:00:00 12:00:00');
 });
 
 test.each([

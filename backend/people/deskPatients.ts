@@ -110,7 +110,8 @@ export function deskAccount(request: Request, place: Plan, entered?: PatientAcco
     return { account: practiceAccount(request, body.patient_account_id), isEntered: false };
   }
   const { name, dob, gender, email } = body;
-  const { patient_name, ...person } = personOf(request, { name, dob, gender, email });
+  const person = personOf(request, { name, dob, gender, email });
+  const { patient_name, patient_gender, email: patient_email, ...birth } = person;
   const account =
     body.new_patient === 'True'
       ? enteredAccount(request, place, patient_name, entered)
@@ -119,10 +120,13 @@ export function deskAccount(request: Request, place: Plan, entered?: PatientAcco
   giveUhid(request, account, place.clinic_id, entered);
   const relation_id = text(body.patient_relation_id);
   const guardian = relation_id ? { relation_id, name: text(body.parent_guardian_name) } : undefined;
-  const facts = { ...person, ...addressOf(request), guardian };
-  // A form that began empty says nothing about what it leaves empty.
+  const facts = { patient_gender, email: patient_email, guardian };
+  const address = addressOf(request);
+  // A form that began empty says nothing about what it leaves empty, but a street stays in its town.
   const isUnseen = body.new_patient === 'True' && !isEntered;
-  Object.assign(account, isUnseen ? filledIn(facts) : facts);
+  const isAtHome = isUnseen && ['', account.patient_pincode].includes(address.patient_pincode);
+  Object.assign(account, isUnseen ? filledIn(facts) : facts, birth);
+  Object.assign(account, isAtHome ? filledIn(address) : address);
   if (!account.patient_dob) tellAge(account, text(body.age), request.today);
   keepWhatsApp(request, account);
   return { account: records.patientAccounts.add(account), isEntered };

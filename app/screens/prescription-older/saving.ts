@@ -28,7 +28,7 @@ import { isWritten, laidOver, openedOn, sentUnanswered } from './merge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
 import { convertToReducerObjPrescription, type OlderTextual } from './saved';
 import { NOT_SAVED, type OlderPrescriptionState } from './state';
-import { unnamedIn, withUnnamed } from './unnamed';
+import { hasUnnamed, unnamedIn, withUnnamed } from './unnamed';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
@@ -69,7 +69,7 @@ export const isSaved = (state: OlderPrescriptionState): boolean =>
 
 /** Whether the backend lacks anything that stands in it, also what no save takes yet. */
 export const isUnsaved = (state: OlderPrescriptionState): boolean =>
-  !isSaved(state) || Object.values(unnamedIn(state)).some((rows) => rows.length > 0);
+  !isSaved(state) || hasUnnamed(state);
 
 /** Whether this is what an editor holds, and not what the last one left in the state. */
 export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>

@@ -16,6 +16,9 @@ export const unnamedIn = ({ medication = [], lab_results = [] }: Partial<Rows>):
   lab_results: lab_results.filter(hasInstruction),
 });
 
+export const hasUnnamed = (state: Partial<Rows>): boolean =>
+  Object.values(unnamedIn(state)).some((rows) => rows.length > 0);
+
 /** In the places of blank rows, as long as there are any. */
 function placed<Row>(rows: Row[], more: Row[], isNamed: (row: Row) => boolean): Row[] {
   const rest = [...more];
@@ -23,11 +26,15 @@ function placed<Row>(rows: Row[], more: Row[], isNamed: (row: Row) => boolean): 
   return [...filled, ...rest];
 }
 
-export const withUnnamed = (
+export function withUnnamed(
   state: OlderPrescriptionState,
   { medication = [], lab_results = [] }: Partial<Rows> = {},
-): OlderPrescriptionState => ({
-  ...state,
-  medication: placed(state.medication, medication, ({ drug }) => !!drug),
-  lab_results: placed(state.lab_results, lab_results, ({ test }) => !!test),
-});
+): OlderPrescriptionState {
+  // What the last editor held on a lost line has them already.
+  if (hasUnnamed(state)) return state;
+  return {
+    ...state,
+    medication: placed(state.medication, medication, ({ drug }) => !!drug),
+    lab_results: placed(state.lab_results, lab_results, ({ test }) => !!test),
+  };
+}

@@ -52,16 +52,20 @@ test('a dose changed and a card added while the list is being saved stay, and ar
 test('a dose that is written before its drug waits on its card for the name, in the next editor too', async () => {
   const { visit, held } = await open();
   addNewDrugTemplate({});
+  const [usual, other] = currentPrescription().drugDropdownData.frequency;
+  addNewDrugTemplate({ frequency_extended: { title: usual } });
   const c = addNewDrugTemplate({ duration: '3 Days' });
+  const d = addNewDrugTemplate({ frequency_extended: { title: other } });
   expect(await uploadMedication()).toBe(true);
-  const cards = () => currentPrescription().medication.map((row) => row.duration);
-  expect([cards().length, drugOf(c)?.duration, isAnythingOwed()]).toEqual([3, '3 Days', true]);
+  expect(currentPrescription().medication.slice(2)).toEqual([drugOf(c), drugOf(d)]);
+  expect(isAnythingOwed()).toBe(true);
   await closeEditor(AppStore);
   put(RESET_PRESCRIPTION_REDUCER);
   expect(isAnythingOwed()).toBe(false);
 
   await openSavedPrescription(practice, visit);
-  const { rowKey } = currentPrescription().medication[2];
+  const [{ rowKey }, { frequency_extended }] = currentPrescription().medication.slice(2);
+  expect(frequency_extended.title).toBe(other);
   changeDrugRow(rowKey, () => typedName('C', []));
   expect(await forceSave()).toBe(true);
   expect(held()).toEqual([expect.any(String), expect.any(String), 'C 3 Days']);

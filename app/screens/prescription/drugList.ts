@@ -18,6 +18,12 @@ export const noDrugChoices: DrugChoices = {
   defaultUnits: [],
 };
 
+/** The cards, and what they could choose from. */
+interface Listed {
+  medication: DrugRow[];
+  drugDropdownData: DrugChoices;
+}
+
 /** The same as the backend sends it beside the drugs. */
 interface ChoicesReply {
   statusCode?: unknown;
@@ -46,16 +52,22 @@ export function drugChoices(reply: ChoicesReply): DrugChoices {
 
 const isRemoved = ({ deleted_at }: DrugRow) => !!deleted_at;
 
+/** The frequency that a new card starts with. */
+export const usualFrequency = (frequency: readonly string[]): string => frequency[0] ?? '1-0-0';
+
 /**
- * A new card in which something was written before its drug. No save takes it, so it stays on the device until
- * it has the name. Its frequency was there from the start.
+ * The new cards in which something was written before the drug. No save takes them, so they stay on the device
+ * until they have the name.
  */
-export const awaitsName = (row: DrugRow): boolean =>
-  !row.drug_name.trim() &&
-  !row.doctor_drug_id &&
-  [row.frequency_extended.details, row.duration, row.quantity, row.unit, row.instruction].some(
-    (written) => !isBlank(written),
-  );
+export function awaitingName({ medication, drugDropdownData }: Listed): DrugRow[] {
+  const preset = usualFrequency(drugDropdownData.frequency);
+  return medication.filter((row) => {
+    const { title, details } = row.frequency_extended;
+    const chosen = title === preset ? '' : title;
+    const written = [chosen, details, row.duration, row.quantity, row.unit, row.instruction];
+    return !row.drug_name.trim() && !row.doctor_drug_id && !written.every(isBlank);
+  });
+}
 
 /**
  * The saved drugs in the order of their cards: the backend names the newest first. A drug that has
@@ -75,9 +87,11 @@ export function drugRowsFromServer(saved: DrugRowWire[], openPositions: number[]
  * The list once the doctor is done with it: a saved drug that has lost its name counts as removed, an empty
  * new card is dropped. Removed drugs come last. The same list when it is so.
  */
-export function tidied(rows: DrugRow[]): DrugRow[] {
+export function tidied(listed: Listed): DrugRow[] {
+  const rows = listed.medication;
+  const waiting = awaitingName(listed);
   const marked = rows
-    .filter((row) => row.drug_name.trim() || row.doctor_drug_id || awaitsName(row))
+    .filter((row) => row.drug_name.trim() || row.doctor_drug_id || waiting.includes(row))
     .map((row) =>
       row.drug_name.trim() || !row.doctor_drug_id || isRemoved(row)
         ? row

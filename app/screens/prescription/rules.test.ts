@@ -1,4 +1,4 @@
-import { drugRowsFromServer, tidied } from './drugList';
+import { drugRowsFromServer, noDrugChoices, tidied } from './drugList';
 import { type DrugRowWire, parseDrugReducerToResp, parseDrugRespToReducer } from './drugRows';
 import { practiceFiles } from './files';
 import { readGrowthTable } from './growthTables';
@@ -196,19 +196,20 @@ test('a finished list has no card without a name, and its removed drugs last', (
     drug_name,
     deleted_at,
   });
-  const rows = [
+  const medication = [
     row('1', 'A'),
     row('2', ' '),
     row('', ''),
     row('3', 'C', '2026-03-18'),
     row('', 'D'),
   ];
-  const tidy = tidied(rows);
+  const listed = { medication, drugDropdownData: noDrugChoices };
+  const tidy = tidied(listed);
   expect(tidy.map((one) => one.drug_name + (one.deleted_at ? ' removed' : ''))).toEqual([
     'A',
     'D',
     '  removed',
     'C removed',
   ]);
-  expect(tidied(tidy)).toBe(tidy);
+  expect(tidied({ ...listed, medication: tidy })).toBe(tidy);
 });

@@ -71,8 +71,7 @@ export function ComposeTab(props: Props) {
             isRequired
             multiline
             title="Message"
-            // A longer template is taken whole, and can only be shortened.
-            maxLength={Math.max(MESSAGE_LIMIT, message.length)}
+            maxLength={MESSAGE_LIMIT}
             value={message}
             onChange={props.onMessage}
             textInputStyles={styles.message}

@@ -7,7 +7,8 @@ import type { Appointment } from '../../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
 import { isLeftUnsaved } from '../saving';
 import { SET_DRUG, SET_EXAMINATION, SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
-import type { LegacyDrugRow } from '../state';
+import { blankDrug, initialOlderPrescription, type LegacyDrugRow } from '../state';
+import { unnamedIn, withUnnamed } from '../unnamed';
 import { olderState } from './editor';
 import { usePrefill } from './prefill/usePrefill';
 import { withRow } from './rules';
@@ -73,6 +74,12 @@ test('a dose that is typed before its drug waits in its row for the name, and is
   close();
   await isSettled(visit);
   expect(visit.prescription!.drugs[at]).toMatchObject({ drug: 'Warfarin', duration: '5 days' });
+});
+
+test('a dose without a drug stands there once, also where the last editor had left it', () => {
+  const waiting = { ...blankDrug(true), duration: '5' };
+  const state = { ...initialOlderPrescription, medication: [blankDrug(true), waiting] };
+  expect(withUnnamed(state, unnamedIn(state)).medication).toEqual(state.medication);
 });
 
 test('on a lost line it opens on what it still holds', async () => {

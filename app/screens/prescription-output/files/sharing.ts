@@ -1,7 +1,13 @@
 import { prescribingDoctor } from '@/components/documents/prescribingDoctor';
 import { CONSULTATION_TYPE } from '@/core/constants';
 import { GlobalLoader } from '@/core/notices/loaders';
-import { isPdfOutdated, notePdfShared, OUTDATED_PDF, savedWithPdf } from '@/core/records/pdfAge';
+import {
+  changesOf,
+  isPdfOutdated,
+  notePdfShared,
+  OUTDATED_PDF,
+  savedWithPdf,
+} from '@/core/records/pdfAge';
 import { uploadEPres, uploadManualPres } from '@/core/records/sharePrescription';
 import type { Need } from '@/core/requests/load';
 import { currentActing } from '@/core/session/currentActing';
@@ -32,14 +38,16 @@ export async function outdatedBy(item: PrescriptionFileItem): Promise<ServiceRep
   const { appointment_id = '', doc_type, doctor_saved_e_prescription_url, status } = item;
   const isSavedErx = doc_type === 'erx' || !!doctor_saved_e_prescription_url;
   if (!isSavedErx || status === 'shared') return undefined;
-  if (!isAnythingLeft(appointment_id)) {
-    return (await isPdfOutdated(appointment_id, 'newest')) ? OUTDATED_PDF : undefined;
-  }
+  const isOutdated = await isPdfOutdated(appointment_id, 'newest');
+  if (!isAnythingLeft(appointment_id)) return isOutdated ? OUTDATED_PDF : undefined;
+  const changes = await changesOf(appointment_id);
   GlobalLoader.showLoader();
   const isOwed = await isSaveOwed(appointment_id);
   GlobalLoader.hideLoader();
-  // Once it is saved, the list gets a newer file than this one.
-  return isOwed ? NOT_SAVED_YET : OUTDATED_PDF;
+  if (isOwed) return NOT_SAVED_YET;
+  // Whoever only looked has changed nothing. Else the list gets a newer file than this one.
+  const isChanged = (await changesOf(appointment_id)) > changes;
+  return isOutdated || isChanged ? OUTDATED_PDF : undefined;
 }
 
 /** Sends a file to the patient, by the road of its kind. */

@@ -1,4 +1,5 @@
 import { toTitleCaseString } from '@/core/text';
+import { usualFrequency } from '@/screens/prescription/drugList';
 import {
   type DrugRow,
   type DrugRowWire,
@@ -9,8 +10,6 @@ import {
 /** The drug list as cards. Places in `drugCollapseArray` count cards, which removed drugs have not. */
 
 export const hasCard = ({ deleted_at }: DrugRow): boolean => !deleted_at;
-
-export const usualFrequency = (frequency: readonly string[]): string => frequency[0] ?? '1-0-0';
 
 /** The new card is open and comes last; of the others, those opened by hand stay open. */
 export function withNewDrug(

@@ -18,10 +18,11 @@ export interface DrugListSave {
 }
 
 export function sendDrugs(
-  { appointment_id, prescription_id, medication }: PrescriptionState,
+  state: PrescriptionState,
   options: DrugListOptions = {},
 ): Promise<Outcome> {
-  const rows = options.tidy ? tidied(medication) : medication;
+  const { appointment_id, prescription_id } = state;
+  const rows = options.tidy ? tidied(state) : state.medication;
   if (options.isTemplate || owedDrugs(prescription_id, rows).length)
     void noteChange(appointment_id);
   const save = { ...options, prescription_id, medication: rows, doctor_id: UserData.user_id };
@@ -37,7 +38,7 @@ export async function saveMedication(host: Host, options: DrugListOptions): Prom
 
   const isUnchanged = present.medication === state.medication;
   let rows = withSavedIds(state.prescription_id, present.medication);
-  if (outcome.ok && isUnchanged && options.tidy) rows = tidied(rows);
+  if (outcome.ok && isUnchanged && options.tidy) rows = tidied({ ...present, medication: rows });
   if (outcome.reply && outcome.ok && isUnchanged && !options.keepsCards) {
     rows = folded(rows, present.drugCollapseArray);
   }

@@ -2,7 +2,7 @@ import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import { awaitsName } from '../drugList';
+import { awaitingName } from '../drugList';
 import { type Left, leaveBehind, leftOf, putBy, settle, sheetOf } from '../sheets';
 import { SET_IS_AUTO_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
@@ -11,7 +11,7 @@ import { sendLeft } from './saving';
 
 /** What the editor holds, for saves without it. */
 function leftIn(state: PrescriptionState): Left {
-  const medication = state.medication.filter(awaitsName).map(({ rowKey: _, ...row }) => row);
+  const medication = awaitingName(state).map(({ rowKey: _, ...row }) => row);
   sheetOf(state.prescription_id).unnamed = { medication };
   const save = async () => {
     const failure = await sendLeft(state);

@@ -8,7 +8,7 @@ import { palette } from '@/core/theme';
 import { updatePrescription } from '@/services/prescription';
 import { asOneWrite } from '@/services/unanswered';
 import { prescriptionLastSaved, SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
-import { awaitsName } from '../drugList';
+import { awaitingName } from '../drugList';
 import { saveInTurn } from '../saveInTurn';
 import { answered, areFieldsOwed, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
@@ -155,6 +155,6 @@ export function isOwed(state: PrescriptionState): boolean {
     areFieldsOwed(sheet, text) ||
     sheet.areDrugsUncertain ||
     owedDrugs(prescription_id, medication).length > 0 ||
-    medication.some(awaitsName)
+    awaitingName(state).length > 0
   );
 }
