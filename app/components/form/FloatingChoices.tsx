@@ -11,8 +11,8 @@ interface Props extends ChoiceListProps {
   onClose: () => void;
 }
 
-/** What the list needs below its upper edge. */
-const ROOM = 190;
+/** What the list needs below its upper edge. Two lines fit a row, and a long list scrolls. */
+const roomFor = (rows: number) => Math.min(190, 10 + 60 * Math.max(rows, 1));
 
 /**
  * A choice list over the content below its field. It lies in a window of its own: Android scrolls nothing
@@ -39,7 +39,7 @@ function PlacedList({ place, style, ...list }: ChoiceListProps & { place: Spot |
   const { height } = useWindowDimensions();
   const { bottom } = useInsets();
   const position = place
-    ? { ...place, top: Math.min(place.top, height - bottom - ROOM) }
+    ? { ...place, top: Math.min(place.top, height - bottom - roomFor(list.choices.length)) }
     : styles.unplaced;
   return <ChoiceList {...list} style={[style, styles.placed, position]} />;
 }

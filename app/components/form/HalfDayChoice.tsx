@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -11,17 +12,17 @@ interface Props {
   label: string;
   value: HalfDay;
   isEditable: boolean;
-  isOpen: boolean;
   /** The open list has the chosen half too. */
   offersBoth?: boolean;
   hasFailed: boolean;
-  onOpen: (isOpen: boolean) => void;
   onChange: (value: HalfDay) => void;
 }
 
 /** AM or PM: opened, it offers the other one. */
 export function HalfDayChoice(props: Props) {
-  const { label, value, isEditable, isOpen, hasFailed, onOpen, onChange } = props;
+  const { label, value, isEditable, onChange } = props;
+  const [isOpen, setIsOpen] = useState(false);
+  const hasFailed = props.hasFailed && !isOpen;
   const halves = (['AM', 'PM'] as const).filter((half) => props.offersBoth || half !== value);
   return (
     <View>
@@ -32,7 +33,7 @@ export function HalfDayChoice(props: Props) {
         aria-disabled={!isEditable}
         disabled={!isEditable}
         style={[styles.box, !isEditable && styles.locked, hasFailed && styles.failed]}
-        onPress={() => onOpen(!isOpen)}
+        onPress={() => setIsOpen(true)}
       >
         <Text style={styles.text}>{value}</Text>
         <Icon
@@ -47,10 +48,10 @@ export function HalfDayChoice(props: Props) {
           style={styles.list}
           textStyle={styles.half}
           onChoose={(index) => {
-            onOpen(false);
+            setIsOpen(false);
             onChange(halves[index]);
           }}
-          onClose={() => onOpen(false)}
+          onClose={() => setIsOpen(false)}
         />
       )}
     </View>

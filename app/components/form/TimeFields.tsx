@@ -11,15 +11,13 @@ interface Props extends TypedTime {
   label: string;
   error: string;
   isEditable: boolean;
-  isChoiceOpen: boolean;
   offersBoth?: boolean;
-  onChoice: (isOpen: boolean) => void;
   onChange: (changes: Partial<TypedTime>) => void;
 }
 
 /** A time of day to type: hour, minute, and the half of the day. */
 export function TimeFields(props: Props) {
-  const { hour, minute, half, label, error, isEditable, isChoiceOpen, onChoice, onChange } = props;
+  const { hour, minute, half, label, error, isEditable, onChange } = props;
   const field = (name: 'hour' | 'minute', value: string, limit: 13 | 60) => (
     <DigitField
       label={`${label}, ${name}`}
@@ -40,10 +38,8 @@ export function TimeFields(props: Props) {
           label={label}
           value={half}
           isEditable={isEditable}
-          isOpen={isChoiceOpen}
           offersBoth={props.offersBoth}
-          hasFailed={error !== '' && !isChoiceOpen}
-          onOpen={onChoice}
+          hasFailed={error !== ''}
           onChange={(next) => onChange({ half: next })}
         />
       </View>

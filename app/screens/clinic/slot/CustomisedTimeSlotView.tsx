@@ -65,7 +65,6 @@ function Entry({
   // Until something is typed the proposal follows the clock, so that it never runs out.
   const [typed, setTyped] = useState<TypedSpan>();
   const [pressedAt, setPressedAt] = useState(0);
-  const [openList, setOpenList] = useState<keyof TypedSpan>();
   const [isNoteOpen, setIsNoteOpen] = useState(false);
   const [isApplying, setIsApplying] = useState(false);
   const moment = Math.max(now, pressedAt);
@@ -91,8 +90,6 @@ function Entry({
         error={isValid ? '' : INVALID}
         isEditable
         offersBoth
-        isChoiceOpen={openList === row}
-        onChoice={(isOpen) => setOpenList(isOpen ? row : undefined)}
         onChange={(changes) => setTyped({ ...span, [row]: { ...span[row], ...changes } })}
       />
     </View>

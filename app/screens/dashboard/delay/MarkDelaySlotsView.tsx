@@ -26,32 +26,16 @@ interface Props {
 /** One stretch of the doctor's day. Its times can be changed once it is selected. */
 export function MarkDelaySlotsView(props: Props) {
   const { schedule, number, isSelected, isLast, onSelect, onEdit } = props;
-  const [choiceAskedFor, setChoiceAskedFor] = useState<'start' | 'end'>();
-  const openChoice = isSelected ? choiceAskedFor : undefined;
   const errors = isSelected ? props.errors : noErrors;
-  const choice = (name: 'start' | 'end') => ({
-    isEditable: isSelected,
-    isChoiceOpen: openChoice === name,
-    onChoice: (isOpen: boolean) => setChoiceAskedFor(isOpen ? name : undefined),
-  });
   return (
-    <View
-      style={[
-        styles.row,
-        !isLast && styles.line,
-        isLast && openChoice === 'end' && styles.roomForChoice,
-      ]}
-    >
+    <View style={[styles.row, !isLast && styles.line]}>
       {number !== undefined && (
         <Pressable
           accessibilityRole="radio"
           accessibilityLabel={`Slot ${number}`}
           aria-checked={isSelected}
           hitSlop={12}
-          onPress={() => {
-            setChoiceAskedFor(undefined);
-            if (!isSelected) onSelect();
-          }}
+          onPress={() => !isSelected && onSelect()}
         >
           <RadioMark isSelected={isSelected} />
         </Pressable>
@@ -68,10 +52,10 @@ export function MarkDelaySlotsView(props: Props) {
             minute={schedule.startMin}
             half={schedule.startAMPM}
             error={errors.start}
+            isEditable={isSelected}
             onChange={({ hour, minute, half }) =>
               onEdit(given({ startHr: hour, startMin: minute, startAMPM: half }))
             }
-            {...choice('start')}
           />
         </View>
         <View>
@@ -82,10 +66,10 @@ export function MarkDelaySlotsView(props: Props) {
             minute={schedule.endMin}
             half={schedule.endAMPM}
             error={errors.end}
+            isEditable={isSelected}
             onChange={({ hour, minute, half }) =>
               onEdit(given({ endHr: hour, endMin: minute, endAMPM: half }))
             }
-            {...choice('end')}
           />
         </View>
       </View>
@@ -124,7 +108,6 @@ function DelayTick() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
   line: { borderBottomWidth: 1, borderBottomColor: palette.whiteTwo },
-  roomForChoice: { paddingBottom: 64 },
   times: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 32, rowGap: 12 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { marginBottom: 4, fontSize: 12, color: palette.brownishGrey },
