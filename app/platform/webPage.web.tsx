@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { addressOf } from './addressOf.web';
-import { PdfView } from './pdfView.web';
 import type { WebPageProps } from './webPage.types';
 
 /** What a page finds on a phone: its way to send a text to the application. */
@@ -38,10 +37,6 @@ export function WebPage(props: WebPageProps) {
 
   const address = 'uri' in source ? addressOf(source.uri, location.href) : undefined;
   const isForeign = address !== undefined && address.origin !== location.origin;
-  // Browsers draw no document in a frame that is shut off.
-  if ('uri' in source && !isForeign && address?.pathname.endsWith('.pdf')) {
-    return <PdfView source={source.uri} onLoad={onLoadEnd} onError={onLoadEnd} style={style} />;
-  }
   const content =
     'html' in source
       ? { srcDoc: withScript(source.html, injectedScript), sandbox: 'allow-scripts' }

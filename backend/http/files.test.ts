@@ -2,6 +2,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { invoiceOf } from '../billing/money';
 import { http, testBackend } from '../testClient';
 
 const staticFolder = mkdtempSync(join(tmpdir(), 'application-'));
@@ -56,6 +57,32 @@ it('go from a signed form through storage into the list of an appointment', asyn
   expect((await http.get(document.presigned_url.replace('expires=', 'expires=9'))).status).toBe(
     403,
   );
+});
+
+it.each([
+  ['doctor/share-e-prescription', '%PDF'],
+  ['api/v1/doctor/share-receipt', 'No. INV'],
+])('open for months from the text message of %s, and for an hour elsewhere', async (path, text) => {
+  const { records, signIn, storage, clock } = practice;
+  const visit = records.appointments.find(
+    (each) =>
+      each.doctor_id === '2001' && !!each.prescription?.key && !!invoiceOf(records, each).raised,
+  )!;
+  const ids = { appointment_id: visit.id, prescription_id: visit.prescription!.id };
+  await call(`POST ${path}`, ids, await tokenOf('9876500001'));
+  const kept = signIn.messages.at(-1)!.text.split(' ').at(-1)!;
+  const other = storage.link(visit.prescription!.key, backend.url);
+  const statusOf = async (link: string) => (await http.get(link)).status;
+
+  clock.moveBy(2 * 3_600_000);
+  expect(await statusOf(other)).toBe(403);
+  clock.moveBy(90 * 86_400_000);
+  expect((await http.get(kept)).data).toContain(text);
+  // A link that has expired can't be given the life of one that is kept.
+  const [, expires] = /expires=(\d+)/.exec(kept)!;
+  expect(await statusOf(other.replace(/expires=\d+/, `expires=${expires}`))).toBe(403);
+  clock.moveBy(365 * 86_400_000);
+  expect(await statusOf(kept)).toBe(403);
 });
 
 it('are not taken with a form that was changed or has expired', async () => {

@@ -4,6 +4,8 @@ import type { Records } from '../records';
 
 const FORM_LIFE_MS = 15 * 60_000;
 const LINK_LIFE_MS = 60 * 60_000;
+/** Of a link that somebody keeps. */
+export const KEPT_LINK_LIFE_MS = 180 * 24 * 60 * 60_000;
 const MAX_BYTES = 50 * 1024 * 1024;
 
 export interface SignedForm {
@@ -106,9 +108,9 @@ export class Storage {
     return this.records().files.get(key)?.owner === owner;
   }
 
-  link(key: string, origin: string): string {
+  link(key: string, origin: string, life = LINK_LIFE_MS): string {
     if (!this.records().files.get(key)) return '';
-    const expires = this.clock.now() + LINK_LIFE_MS;
+    const expires = this.clock.now() + life;
     const path = key.split('/').map(encodeURIComponent).join('/');
     return `${origin}/storage/${path}?expires=${expires}&signature=${this.sign(`${key} ${expires}`)}`;
   }

@@ -1,12 +1,16 @@
 import { receiptPage } from '../billing/receiptPage';
+import { KEPT_LINK_LIFE_MS } from '../http/storage';
 import type { Request } from '../operation';
 import type { Appointment } from '../records';
 import { appointmentRecord } from '../views';
 
 /**
  * The text messages that bring a patient what was shared. The application tells their links apart by
- * words in them: "invoice" with "html", and "appointment_id".
+ * words in them: "invoice" with "html", and "appointment_id". A text is opened weeks later, too.
  */
+
+const keptLink = ({ practice, origin }: Request, key: string) =>
+  practice.storage.link(key, origin, KEPT_LINK_LIFE_MS);
 
 function sendLink(request: Request, appointment: Appointment, what: string, link: string): void {
   const { phone_no, doctor_name } = appointmentRecord(request.records, appointment);
@@ -20,10 +24,10 @@ export function sendInvoiceLink(request: Request, appointment: Appointment): voi
   const key = `invoices/${appointment.id}/invoice.html`;
   const page = Buffer.from(receiptPage(request.records, appointment) + ON_A_SCREEN);
   request.practice.storage.put(key, 'text/html; charset=utf-8', page);
-  sendLink(request, appointment, 'invoice', request.link(key));
+  sendLink(request, appointment, 'invoice', keptLink(request, key));
 }
 
 export function sendPrescriptionLink(request: Request, appointment: Appointment, key: string) {
-  const link = `${request.link(key)}&appointment_id=${appointment.id}`;
+  const link = `${keptLink(request, key)}&appointment_id=${appointment.id}`;
   sendLink(request, appointment, 'prescription', link);
 }

@@ -20,6 +20,9 @@ export function mayOpen(
   return /^https?:\/\/[^\s/?#:]+(:\d+)?([/?#]|$)/i.test(incomingURL);
 }
 
+/** Neither Android's web view nor a browser's frame that is shut off draws a PDF. */
+export const isPdf = (address: string): boolean => /^[^?#]+\.pdf([?#]|$)/i.test(address);
+
 /** The pages are laid out for wide windows. */
 export function viewportOf(title: string | undefined, isIOS: boolean): string {
   const scale = title === 'Investors' && isIOS ? '1' : '0.5';

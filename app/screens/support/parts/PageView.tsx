@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FailedView } from '@/components/lists/FailedView';
 import { Veil } from '@/components/Veil';
+import { PdfView } from '@/platform/pdfView';
 import { WebPage } from '@/platform/webPage';
+import { isPdf } from '../pageRules';
 
 interface Props {
   uri: string;
@@ -11,19 +14,37 @@ interface Props {
   showsLoading?: boolean;
 }
 
-/** A web page that fills the screen below its header, whose arrow works while the page hangs. */
+/** A web page or a PDF fills the screen below its header, whose arrow works while that hangs. */
 export function PageView({ uri, label, viewport, showsLoading = true }: Props) {
-  const [isLoaded, setIsLoaded] = useState(false);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  if (state === 'failed') {
+    return (
+      <FailedView
+        title="This file could not be opened"
+        text="There is no connection, or the link has expired"
+        onRetry={() => setState('loading')}
+      />
+    );
+  }
   return (
     <View style={styles.fill}>
-      <WebPage
-        source={{ uri }}
-        viewport={viewport}
-        onLoadEnd={() => setIsLoaded(true)}
-        accessibilityLabel={label}
-        style={styles.fill}
-      />
-      {showsLoading && !isLoaded && <Veil />}
+      {isPdf(uri) ? (
+        <PdfView
+          source={uri}
+          onLoad={() => setState('shown')}
+          onError={() => setState('failed')}
+          style={styles.fill}
+        />
+      ) : (
+        <WebPage
+          source={{ uri }}
+          viewport={viewport}
+          onLoadEnd={() => setState('shown')}
+          accessibilityLabel={label}
+          style={styles.fill}
+        />
+      )}
+      {showsLoading && state === 'loading' && <Veil />}
     </View>
   );
 }
