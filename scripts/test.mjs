@@ -20,6 +20,7 @@ const flowsOfThese = [
   'desk',
   'invoice',
   'documents',
+  'oldPdf',
   'olderEditor',
   'prescription',
   'steps',

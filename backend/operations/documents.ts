@@ -11,7 +11,7 @@ import {
   text,
 } from '../operation';
 import { markShared } from '../prescription/prescriptionViews';
-import { isCopyOutdated, isOutdated } from '../prescription/previewRecord';
+import { ageOf, isOutdated } from '../prescription/previewRecord';
 import { appointmentOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentDocument } from '../records';
 
@@ -227,9 +227,10 @@ function prescriptionFiles(request: Request, visit: Appointment) {
     created_at: document.created_at,
   }));
   if (!prescription) return onPaper;
-  const draft = isOutdated(request, visit) ? '' : prescription.key;
-  const key = prescription.shares?.at(-1)?.key ?? draft;
+  const copy = prescription.shares?.at(-1)?.key;
+  const key = copy ?? prescription.key;
   const electronic = {
+    ...ageOf(request, visit, key, !!copy),
     document_id: '',
     document_title: 'E-Prescription',
     document_path: key,
@@ -252,11 +253,8 @@ function sharePrescription(request: Request, isAgain: boolean) {
     refuse(404, 'Prescription not found');
   }
   const given = isAgain ? prescription.shares?.at(-1)?.key : undefined;
-  if (given ? isCopyOutdated(request, appointment) : isOutdated(request, appointment)) {
-    refuse(
-      409,
-      'The prescription was changed after this PDF was made. Please open the preview again',
-    );
+  if (isOutdated(request, appointment, given, !!given)) {
+    refuse(409, 'The prescription was changed after this PDF was made');
   }
   markShared(request, appointment, given);
   request.changed(appointment);

@@ -1,16 +1,17 @@
 import type { Operations } from '../operation';
-import { isOutdated } from '../prescription/previewRecord';
+import { ageOf } from '../prescription/previewRecord';
 import { appointmentOf } from '../reach';
 
 /** The e-prescription of an appointment as files, the newest first. Their times are India times. */
 export const operations = {
-  /** One of which no PDF has been made yet, or since its last change, is listed without an address. */
+  /** One of which no PDF has been made yet is listed without an address. */
   'POST api/v1/doctor/get-saved-e-prescription': (request) => {
     const appointment = appointmentOf(request);
     const { id, prescription, consultation_type } = appointment;
     if (!prescription) return { data: [] };
-    const key = isOutdated(request, appointment) ? '' : prescription.key;
+    const { key } = prescription;
     const saved = {
+      ...ageOf(request, appointment, key, false),
       appointment_id: id,
       prescription_id: prescription.id,
       // With this the PDF is shared as it is; the older editor's are written out anew.
@@ -24,8 +25,10 @@ export const operations = {
   },
 
   'POST doctor/get-shared-e-prescriptions': (request) => {
-    const { id, prescription } = appointmentOf(request);
+    const appointment = appointmentOf(request);
+    const { id, prescription } = appointment;
     const shared = (prescription?.shares ?? []).map(({ key, at }) => ({
+      ...ageOf(request, appointment, key, true),
       appointment_id: id,
       prescription_id: prescription?.id,
       doctor_e_prescription_url: key,

@@ -349,5 +349,5 @@ test('stored vitals can be edited only once they are loaded', async ({
   await pressOkay(page);
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
   expect(calls(save)[1].body).toMatchObject({ user_id: '5001', user_type: 'staff' });
-  expect(visit.vitals).toMatchObject({ weight: '72.5', lmp: '12', bmi: '' });
+  expect(visit.vitals).toMatchObject({ weight: '72.5', lmp: '12', bmi: '23.67' });
 });

@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
+import { isBlank } from '@/core/text';
 import { getFormattedDateForFollowupPrescription } from '@/core/time/dates';
 import { parseVitalsPayload } from '@/screens/prescription/vitalsWire';
 import type { LegacyDrugRow, OlderPrescriptionState, TextRow } from './state';
@@ -7,15 +8,19 @@ const units = ['days', 'weeks', 'months'];
 
 export const isUnit = (text: string): boolean => units.includes(text);
 
-const unitWords =
-  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?)\b|\b(?:continu|ongoing|life ?long|long ?term|sos\b|stat\b|as (?:needed|required|advised|directed))/i;
+const count =
+  /[\d०-९½¼¾]|\b(?:one|two|three|four|five|six|seven|eight|nine|ten|half|few|couple)\b/i;
 
-/** "2 to 3 weeks", "10d", "Till next visit", "Continue": such a text needs no unit, and another would belie it. */
-export const hasTypedUnit = (duration: string): boolean => unitWords.test(duration);
+const unitWords =
+  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?|until|till?)\b/i;
+
+/** Only a mere number does. "2 to 3 weeks", "10d" or "Till fever settles" would be belied by another. */
+export const takesUnit = (duration: string): boolean =>
+  isBlank(duration) || (count.test(duration) && !unitWords.test(duration));
 
 function durationText({ duration, freqUnit }: LegacyDrugRow): string {
   const unit = freqUnit === undefined ? undefined : units[freqUnit];
-  return unit && !hasTypedUnit(duration) ? `${duration.trim()} ${unit}` : duration;
+  return unit && takesUnit(duration) ? `${duration.trim()} ${unit}` : duration;
 }
 
 const joined = (rows: TextRow[] = []) =>

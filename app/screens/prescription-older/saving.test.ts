@@ -49,6 +49,9 @@ describe('a saved prescription', () => {
     ['10d', '10d'],
     ['Till next visit', 'Till next visit'],
     ['continue', 'continue'],
+    ['Till fever settles', 'Till fever settles'],
+    ['until 12 March 2026', 'until 12 March 2026'],
+    ['After the fever', 'After the fever'],
     ['two', 'two weeks'],
   ])('sends "%s" with the unit that was chosen for it, unless it has its own', (duration, sent) => {
     const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];

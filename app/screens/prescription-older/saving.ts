@@ -2,7 +2,6 @@ import type { CancelToken } from 'axios';
 import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { savedWithPdf } from '@/core/records/pdfAge';
 import { type Answer, ask, isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerRun } from '@/core/store/workers';
@@ -187,11 +186,8 @@ async function send(
       const reply = await carryVitals(id, cancelToken, async (vitals) => {
         if (sheet.isOver) return NOTHING_SENT;
         const size = { patient_height: vitals.height, patient_weight: vitals.weight };
-        const manner = { isChanged: isOwed(request), isShared: request.share_prescription };
         return answered(sheet, { written, posted: { ...written, ...text } }, () =>
-          savedWithPdf(id, manner, () =>
-            savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
-          ),
+          savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
         );
       });
       if (reply !== NOTHING_SENT && isOk(reply)) {

@@ -25,14 +25,19 @@ function keepDocument(mainContent: string): void {
 export function EPriscriptionSettingScreen({
   navigation,
 }: ScreenProps<'EPriscriptionSettingScreen'>) {
-  const load = useLoaded([], previewErxApi, { loader: 'busy' });
+  const [turn, setTurn] = useState(0);
+  const load = useLoaded([turn], previewErxApi, { loader: 'busy' });
   // What is kept there is the last patient's.
   useLayoutEffect(() => keepDocument(''), []);
 
   return (
     <Screen backgroundColor={palette.white}>
       {load.face === 'ready' ? (
-        <LoadedPreview preview={load.data} navigation={navigation} />
+        <LoadedPreview
+          preview={load.data}
+          navigation={navigation}
+          onOutdated={() => setTurn(turn + 1)}
+        />
       ) : (
         <>
           <PreviewControls goBack={() => navigation.goBack()} />
@@ -51,7 +56,14 @@ export function EPriscriptionSettingScreen({
   );
 }
 
-function LoadedPreview({ preview, navigation }: { preview: Preview; navigation: AppNavigation }) {
+interface LoadedProps {
+  preview: Preview;
+  navigation: AppNavigation;
+  /** The prescription was changed since the preview was loaded. */
+  onOutdated: () => void;
+}
+
+function LoadedPreview({ preview, navigation, onOutdated }: LoadedProps) {
   const isFemale = useAppSelector((state) => state.prescriptionReducer.isLMPVisible);
   const htmlPdfObj = useAppSelector((state) => state.prescriptionReducer.htmlPdfObj);
   const layout = useLayout(preview, isFemale);
@@ -64,7 +76,9 @@ function LoadedPreview({ preview, navigation }: { preview: Preview; navigation: 
   const shareBttnPressed = async () => {
     if (sharing) return;
     setSharing('busy');
-    setSharing((await approveAndShare(preview.ids)) ? 'done' : undefined);
+    const outcome = await approveAndShare(preview.ids);
+    setSharing(outcome === 'shared' ? 'done' : undefined);
+    if (outcome === 'outdated') onOutdated();
   };
 
   return (

@@ -10,9 +10,10 @@ import { noRange } from '@/components/pickers/period';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
+import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { withoutOldLinks } from '@/core/records/pdfAge';
 import { useLoaded } from '@/core/requests/useLoaded';
+import { useBusEvent } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { getFormattedDateLocalDDMMMYYYY } from '@/core/time/dates';
 import { practiceToday } from '@/core/time/india';
@@ -43,12 +44,14 @@ export function PastPrescriptionView({ navigation, route }: ScreenProps<'PastPre
     [query],
     async (need) => {
       const reply = await need((cancelToken) => getPastPrescription({ ...query, cancelToken }));
-      const days = parseListData(await withoutOldLinks(reply.data), doctor_id);
+      const days = parseListData(reply.data, doctor_id);
       if (!isFiltered) daysWithFiles.current = days.map(({ title }) => title);
       return days;
     },
     { loader: 'busy' },
   );
+
+  useBusEvent(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST, load.reload);
 
   const onPressSelect = (next: PeriodChoice) => {
     const { start_date, end_date } = datesOf(next.period, next.range, practiceToday());

@@ -32,7 +32,7 @@ export function PrescriptionListItem<Appointment extends FileAppointment>({
         accessibilityRole="button"
         accessibilityLabel={name}
         style={({ pressed }) => [styles.whole, pressed && styles.pressed]}
-        onPress={() => ViewPrescription(data, actions.navigation)}
+        onPress={() => ViewPrescription(data, actions.navigation, actions)}
       />
       <View style={styles.texts} pointerEvents="box-none">
         <View style={styles.nameLine} pointerEvents="box-none">

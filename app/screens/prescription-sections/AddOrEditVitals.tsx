@@ -37,7 +37,7 @@ export function AddOrEditVitals({ navigation, route }: ScreenProps<'AddOrEditVit
     setSaving('running');
     const sender = { user_id: currentActing().userId, user_type: UserData.user_type };
     const change = fieldsOf(vitals, changedVitals(before, vitals));
-    const post = () => saveVitals(appointment_id, { ...sender, change, withoutBmi: true });
+    const post = () => saveVitals(appointment_id, { ...sender, change });
     const { ok } = await ask(post, { loader: 'busy' });
     setSaving(ok ? 'done' : 'not yet');
   };

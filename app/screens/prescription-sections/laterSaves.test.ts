@@ -6,6 +6,7 @@ import { closeEditor } from '@/screens/prescription/jobs/leftBehind';
 import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { forceSave } from '@/screens/prescription/save';
 import { RESET_PRESCRIPTION_REDUCER, SET_FOLLOW_UP } from '@/screens/prescription/slice';
+import type { Appointment } from '../../../backend/records';
 import { testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
 import { addNewDrugTemplate, changeDrugRow, drugOf, keepOpen, removeDrug } from './drugs/edits';
@@ -14,7 +15,7 @@ import { saveDrug, uploadMedication } from './drugs/saves';
 import { FollowUpReminder, NOT_STORED } from './follow-up/reminder';
 import { templateSections } from './templates/sections';
 
-const { practice, signedInAs, calls } = testPractice();
+const { practice, signedInAs, calls, hold } = testPractice();
 const REMINDER = 'POST api/v1/appointments/followup_reminder';
 const refused = { times: 1, reply: { statusCode: 500, message: 'Not now' } };
 
@@ -117,6 +118,11 @@ describe('the follow-up date', () => {
   let stop: () => void;
   afterEach(() => stop());
 
+  async function reopen(visit: Appointment) {
+    await closeEditor(AppStore);
+    await openSavedPrescription(practice, visit);
+  }
+
   async function follow(isReadable = true) {
     const { visit } = await open();
     const operation = `GET api/v1/appointments/${visit.id}/followup_reminder`;
@@ -142,6 +148,25 @@ describe('the follow-up date', () => {
 
     put(SET_FOLLOW_UP, '');
     await until(() => visit.follow_up_date === '');
+  });
+
+  test.each([
+    ['step', async () => undefined],
+    ['prescription', reopen],
+  ])('that is being deleted stays deleted when its %s is opened again', async (_, openAgain) => {
+    const { visit, reminder } = await follow();
+    expect(await reminder.save()).toBe(true);
+    const deleting = hold(REMINDER);
+    put(SET_FOLLOW_UP, '');
+    await deleting.reached();
+    stop();
+    const opening = openAgain(visit);
+    setTimeout(deleting.release, 100);
+    await opening;
+    const next = new FollowUpReminder();
+    stop = next.follow();
+    expect(await next.save()).toBe(true);
+    expect([currentPrescription().followUpDate, visit.follow_up_date]).toEqual(['', '']);
   });
 
   test('that could not be read is not wiped by an untouched field', async () => {

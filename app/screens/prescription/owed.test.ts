@@ -1,11 +1,13 @@
 import { AppStore } from '@/core/store/store';
 import * as services from '@/services/prescription';
 import type { Appointment, Prescription } from '../../../backend/records';
+import { hubParams } from '../../../tests/flows/visits/prescribing';
 import { dispatch, testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
 import { parseDrugRespToReducer } from './drugRows';
+import { openPrescription } from './hub/openPrescription';
 import { closeEditor } from './jobs/leftBehind';
-import { isAnythingOwed, saveAllOwed } from './owedSave';
+import { isAnythingOwed, saveAllOwed, saveBeforeClosing } from './owedSave';
 import { forceSave, saveDrugList } from './save';
 import { changeVital } from './shownVitals';
 import {
@@ -256,29 +258,70 @@ test('keeping that order brings back nothing that another device has stopped or 
   expect(prescription.drugs[2].duration).toBe('9 Days');
 });
 
-test('a pregnancy goes on to the next visit until one clears it', async () => {
-  const isBlank = ({ prescription, patient_account_id }: Appointment) =>
-    !prescription &&
-    practice.records.patientAccounts.get(patient_account_id)?.patient_gender === 'Female';
-  const first = inClinicVisit({ practice }, isBlank);
-  const following = ['next', 'last'].map((id) =>
-    practice.records.appointments.add({ ...structuredClone(first), id }),
-  );
+describe('a pregnancy', () => {
   const lmp_date = '01 Mar, 2026';
-  const leave = async () => {
-    closeEditor(AppStore);
+  const shown = () => state().obstetricDetails.lmp_date;
+  let following: Appointment[];
+
+  async function leave() {
+    await closeEditor(AppStore);
     dispatch(RESET_PRESCRIPTION_REDUCER);
-    await until(() => saves().length);
-    practice.journal.clear();
     practice.clock.moveBy(60_000);
-  };
-  await openSavedPrescription(practice, first);
-  dispatch(SET_OBSTETRIC_DETAILS, { lmp_date, edd_date: '06 Dec, 2026' });
-  await leave();
-  await openSavedPrescription(practice, following[0]);
-  expect(state().obstetricDetails.lmp_date).toBe(lmp_date);
-  dispatch(SET_OBSTETRIC_DETAILS, { lmp_date: '', edd_date: '' });
-  await leave();
-  await openSavedPrescription(practice, following[1]);
-  expect(state().obstetricDetails).toMatchObject({ lmp_date: '', edd_date: '' });
+  }
+
+  /** Written at the first of three visits. */
+  beforeEach(async () => {
+    const isBlank = ({ prescription, patient_account_id }: Appointment) =>
+      !prescription &&
+      practice.records.patientAccounts.get(patient_account_id)?.patient_gender === 'Female';
+    const first = inClinicVisit({ practice }, isBlank);
+    following = ['next', 'last'].map((id) =>
+      practice.records.appointments.add({ ...structuredClone(first), id }),
+    );
+    await openSavedPrescription(practice, first);
+    dispatch(SET_OBSTETRIC_DETAILS, { lmp_date, edd_date: '06 Dec, 2026' });
+    await leave();
+  });
+
+  test('goes on to the next visit until one clears it', async () => {
+    const [next, last] = following;
+    await openSavedPrescription(practice, next);
+    expect(shown()).toBe(lmp_date);
+    dispatch(SET_OBSTETRIC_DETAILS, { lmp_date: '', edd_date: '' });
+    await leave();
+    // What is written there later says so again.
+    await openSavedPrescription(practice, next);
+    dispatch(SET_DOCTOR_NOTES, 'Less salt');
+    await leave();
+    await openSavedPrescription(practice, last);
+    expect(state().obstetricDetails).toMatchObject({ lmp_date: '', edd_date: '' });
+  });
+
+  test('is there again in an editor that was closed before anything was written', async () => {
+    for (const isCreate of [true, false]) {
+      const card = hubParams({ practice }, following[0]).appointment;
+      await openPrescription({ card, isCreate, isFromMyPatientsDetail: false });
+      expect(shown()).toBe(lmp_date);
+      await leave();
+    }
+  });
+
+  test.each([
+    ['saved', () => forceSave()],
+    ['closed with its page', () => saveBeforeClosing()],
+  ])('is not ended by a visit that says nothing of it, when that is %s', async (_, save) => {
+    const [next, last] = following;
+    // Opened once, and left before anything was saved.
+    await openSavedPrescription(practice, next);
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    await openSavedPrescription(practice, next);
+    for (const notes of ['Less salt', 'More water']) {
+      dispatch(SET_DOCTOR_NOTES, notes);
+      expect(await save()).toBe(true);
+    }
+    await leave();
+    expect(next.prescription!.sections.doctor_notes).toBe('More water');
+    await openSavedPrescription(practice, last);
+    expect(shown()).toBe(lmp_date);
+  });
 });

@@ -153,9 +153,13 @@ test('what a form saves is not tried again, and what is owed goes along', async 
     weight: '50',
     temperature: 99,
   });
-  await save({ change, withoutBmi: true });
-  expect(visit.vitals).toMatchObject({ weight: '55', spo2: '97', temperature: '101' });
-  expect(calls(SAVE)[1].body).not.toHaveProperty('bmi');
+  await save({ change });
+  expect(visit.vitals).toMatchObject({
+    weight: '55',
+    bmi: '21.48',
+    spo2: '97',
+    temperature: '101',
+  });
 });
 
 test('the next user neither sees nor sends it', async () => {

@@ -5,7 +5,7 @@ import { addEditVitals, getVitals } from '@/services/prescription';
 import type { ReplyWith, ServiceReply } from '@/services/request';
 import { asOneWrite } from '@/services/unanswered';
 import { saveInTurn } from './saveInTurn';
-import { getDefaultVitals, getShortVitals, isVitalField } from './vitals';
+import { getDefaultVitals, isVitalField } from './vitals';
 import {
   fieldsOf,
   laidOver,
@@ -108,8 +108,6 @@ interface Manner {
   user_type?: string;
   /** Changed just now, and not to be tried again when it fails. */
   change?: VitalsChange;
-  /** Leaves the BMI to the backend. */
-  withoutBmi?: boolean;
   /** The measurements of a child's growth go along. */
   pediatric?: boolean;
 }
@@ -122,7 +120,7 @@ export const saveVitals = (appointment_id: Id, manner: Manner): Promise<ServiceR
 
 async function save(
   appointment_id: Id,
-  { change: typed = {}, withoutBmi, pediatric, ...sender }: Manner,
+  { change: typed = {}, pediatric, ...sender }: Manner,
   cancelToken: CancelToken,
 ): Promise<ServiceReply> {
   const wanted = { ...flat(owedOf(appointment_id)), ...typed };
@@ -137,10 +135,9 @@ async function save(
   const change = { ...flat(sent), ...typed };
   if (namesIn(change).some((name) => measured(change, name) !== measured(row, name))) {
     const whole = laidOver({ bmi: null, ...row }, change);
-    const record = withoutBmi ? getShortVitals() : getDefaultVitals();
     const body = {
       ...(isWhole ? whole : change),
-      ...parseVitalsPayload(parseVitalsResponse(record, whole)),
+      ...parseVitalsPayload(parseVitalsResponse(getDefaultVitals(), whole)),
     };
     const post = addEditVitals({ ...body, appointment_id, ...sender, cancelToken });
     const reply = await post.catch((failure) => {

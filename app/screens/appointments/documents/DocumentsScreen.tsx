@@ -59,6 +59,10 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<'DocumentsScr
     () => moveTo(selected - 1),
   );
 
+  const place = { navigation, appointment: { doctor_id } };
+  const share = (item: DocumentItem) =>
+    sharePrescription(toShare(item, doctor_id), undefined, place);
+
   const choose = async (from: FileSource) => {
     const picked = await pickFile(from, { width: screenWidth, height: screenHeight });
     if (!picked) return;
@@ -82,9 +86,9 @@ export function DocumentsScreen({ navigation, route }: ScreenProps<'DocumentsScr
           renderItem={({ item }) => (
             <DocumentItemRow
               item={item}
-              onView={() => ViewPrescription(item, navigation)}
-              onDownload={() => downloadFileFromUrl(item)}
-              onShare={isPastRx ? () => sharePrescription(toShare(item, doctor_id)) : undefined}
+              onView={() => ViewPrescription(item, navigation, place)}
+              onDownload={() => downloadFileFromUrl(item, place)}
+              onShare={isPastRx ? () => share(item) : undefined}
               onInfo={isDoctorTab ? () => setDetailed(item) : undefined}
             />
           )}

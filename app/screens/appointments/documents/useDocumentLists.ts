@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { askForList } from '@/components/documents/askForList';
 import type { StoredDocument } from '@/components/documents/storedRecords';
+import { EVENT_LISTENER_CONSTANTS } from '@/core/constants';
 import { GlobalLoader } from '@/core/notices/loaders';
-import { withoutOldLinks } from '@/core/records/pdfAge';
+import { useBusEvent } from '@/core/store/hooks';
 import { fetchingDocument, getPastPrescriptionV2 } from '@/services/appointments';
 import type { ReplyWith } from '@/services/request';
 import { type DocumentItem, pastPrescriptions, splitDocuments } from './lists';
@@ -29,25 +30,26 @@ export function useDocumentLists(appointment_id: string) {
   const load = async (
     source: Source,
     call: () => Promise<ReplyWith<{ data: StoredDocument[] }>>,
-    read: (elements: StoredDocument[]) => Partial<Lists> | Promise<Partial<Lists>>,
+    read: (elements: StoredDocument[]) => Partial<Lists>,
   ) => {
     const mark = (state: State) => setStates((before) => ({ ...before, [source]: state }));
     mark('loading');
     const answer = await askForList(call, { isAnyStatus: true });
     const elements = answer.ok ? answer.reply.data : [];
-    if (elements.length) {
-      const lists = await read(elements);
-      setLists((before) => ({ ...before, ...lists }));
-    }
+    if (elements.length) setLists((before) => ({ ...before, ...read(elements) }));
     mark(answer.ok ? 'ready' : 'failed');
   };
 
-  const loadAll = () => {
+  const loadPrescriptions = () =>
     load(
       'prescriptions',
       () => getPastPrescriptionV2({ appointment_id }),
-      async (elements) => ({ prescriptions: pastPrescriptions(await withoutOldLinks(elements)) }),
+      (elements) => ({ prescriptions: pastPrescriptions(elements) }),
     );
+  useBusEvent(EVENT_LISTENER_CONSTANTS.REFRESHPRESCRIPTIONLIST, loadPrescriptions);
+
+  const loadAll = () => {
+    loadPrescriptions();
     load('documents', () => fetchingDocument({ appointment_id }), splitDocuments);
   };
 

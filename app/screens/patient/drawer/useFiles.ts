@@ -8,7 +8,9 @@ import { printIncomingFile } from '@/core/records/print';
 import { ask, type Call } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import type { OlderEditorParams } from '@/screens/prescription-older/routes';
+import { askAbout, isObjection } from '@/screens/prescription-output/pdfAge';
 import { downloadFileFromPreSignedUrl } from '@/services/downloads';
+import type { ServiceReply } from '@/services/request';
 import type { FileMenu } from './parts';
 import { type DrawerFile, isPrintable } from './rows';
 
@@ -24,18 +26,34 @@ export interface DrawerProps {
 }
 
 /** What can be done with the drawer's files. One menu is open at a time. */
-export function useFiles({ navigation, close }: DrawerProps) {
+export function useFiles(
+  { navigation, close }: DrawerProps,
+  /** Whether a file is still true. An old one can be had by whoever has read that it is old. */
+  check?: (file: DrawerFile) => Promise<ServiceReply>,
+) {
   const [openMenu, setOpenMenu] = useState<string>();
   const [isBusy, setIsBusy] = useState(false);
 
-  const download = async ({ name, type, preSignedUrl }: DrawerFile) => {
+  const checked = (use: (file: DrawerFile) => unknown) => async (file: DrawerFile) => {
+    if (!check) return use(file);
+    const { ok, reply, message } = await ask(() => check(file), { loader: 'busy', say: false });
+    if (ok) use(file);
+    else if (isObjection(reply)) askAbout(reply, { 'Old PDF': () => use(file) });
+    else showSnackBar(message, palette.lightRed);
+  };
+
+  const print = checked(({ preSignedUrl, type }) =>
+    printIncomingFile(preSignedUrl, type.toLowerCase() === 'pdf'),
+  );
+
+  const download = checked(async ({ name, type, preSignedUrl }) => {
     setIsBusy(true);
     await downloadFileFromPreSignedUrl(name.replace(' ', '_'), type, preSignedUrl).then(
       () => showSnackBar('File Downloaded Successfully', palette.successColor),
       () => showSnackBar('File not saved', palette.lightRed),
     );
     setIsBusy(false);
-  };
+  });
 
   const share = async (call: Call) => {
     setIsBusy(true);
@@ -55,26 +73,25 @@ export function useFiles({ navigation, close }: DrawerProps) {
         run();
       },
     });
-    const print = () => printIncomingFile(file.preSignedUrl, file.type.toLowerCase() === 'pdf');
     return {
       isOpen: openMenu === key,
       toggle: () => setOpenMenu(openMenu === key ? undefined : key),
       entries: [
-        ...(isPrintable(file) ? [entry('Print', 'printer-outline', print)] : []),
+        ...(isPrintable(file) ? [entry('Print', 'printer-outline', () => print(file))] : []),
         entry('Download', 'download-outline', () => download(file)),
         ...(sharing ? [entry('Share', 'share-variant-outline', () => share(sharing))] : []),
       ],
     };
   }
 
-  function open(file: DrawerFile): void {
+  const open = checked((file) => {
     if (!file.preSignedUrl) {
       showSnackBar('File Can Be Viewed Once It Is Uploaded', palette.lightRed);
       return;
     }
     if (isViewable(file.type)) close();
     navigateToFileViewer(navigation, file);
-  }
+  });
 
   return { isBusy, menuOf, open };
 }

@@ -1,4 +1,5 @@
 /** @jest-environment ./tests/losAngeles.js */
+import { saveRequest } from '../request';
 import { convertToReducerObjPrescription } from '../saved';
 import { blankDrug } from '../state';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './prefill/copying';
@@ -64,6 +65,15 @@ describe('a prefill', () => {
         patient_info: { weight: '' },
       });
     }
+  });
+
+  test.each([
+    ['Rest', {}, ''],
+    ['Rest', { doctor_notes: 'Sleep' }, 'Sleep'],
+    [undefined, {}, undefined],
+  ])('takes the place of the notes %j with %j, so that the save says %j', (notes, copy, sent) => {
+    const filled = prefilledState(opened({ doctor_notes: notes }), copy);
+    expect(saveRequest(filled, {}).doctor_notes).toBe(sent);
   });
 
   test('reads the templates of both editors', () => {

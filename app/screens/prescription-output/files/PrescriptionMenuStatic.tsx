@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
-import type { AppNavigation } from '@/core/navigation/navigate';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import {
@@ -10,12 +9,10 @@ import {
   printPrescription,
   sharePrescription,
 } from '../prescriptionFile';
-import type { FileAppointment, PrescriptionFileItem } from './types';
+import type { FileAppointment, FilePlace, PrescriptionFileItem } from './types';
 
-export interface FileActionProps<Appointment extends FileAppointment> {
-  navigation: AppNavigation;
-  appointment?: Appointment;
-  isFromMyPatientsDetail?: boolean;
+export interface FileActionProps<Appointment extends FileAppointment>
+  extends FilePlace<Appointment> {
   callBackAfterShare?: () => void;
   /** Opens a prescription of the clinic in the sections' editor. */
   isEditCallBack?: (
@@ -41,6 +38,7 @@ export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
   isEditCallBack,
   dimissMenu,
 }: Props<Appointment>) {
+  const place = { navigation, appointment, isFromMyPatientsDetail };
   const edit = () => {
     const kind = String(appointment?.consult?.consultation_type).toLowerCase();
     if (isEditCallBack && appointment && kind === 'in-clinic') {
@@ -68,12 +66,12 @@ export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
   return (
     <View>
       {item.isEdit && entry('Edit', 'pencil-outline', edit)}
-      {!item.isPrint && entry('Print', 'printer-outline', () => printPrescription(item))}
-      {entry('Download', 'download-outline', () => downloadFileFromUrl(item))}
+      {!item.isPrint && entry('Print', 'printer-outline', () => printPrescription(item, place))}
+      {entry('Download', 'download-outline', () => downloadFileFromUrl(item, place))}
       {entry(
         'Share',
         'share-variant-outline',
-        () => sharePrescription(item, callBackAfterShare),
+        () => sharePrescription(item, callBackAfterShare, place),
         true,
       )}
     </View>

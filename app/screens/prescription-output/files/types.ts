@@ -1,3 +1,4 @@
+import type { AppNavigation } from '@/core/navigation/navigate';
 import type { RxAppointment } from '@/screens/prescription/types';
 
 /** A prescription or another stored file: a row of the backend's lists, with the list's own fields. */
@@ -29,6 +30,10 @@ export interface PrescriptionFileItem {
   isEdit?: boolean;
   /** The menu does not offer "Print", whatever the name says. */
   isPrint?: boolean;
+  /** The backend says that it is from before a change. */
+  is_outdated?: boolean;
+  /** The link of what goes out when any of the patient's copies is shared again. */
+  newestCopy?: string;
 
   showInfo?: boolean;
   showSizeAndType?: boolean;
@@ -44,8 +49,17 @@ export interface PrescriptionFileItem {
   infoDateString?: string;
 }
 
+export type StoredErx = Pick<PrescriptionFileItem, 'appointment_id' | 'prescription_id'>;
+
 /** The appointment of the list that shows a file. It is handed on to the editor whole. */
 export interface FileAppointment extends RxAppointment {
   patient_gender?: string;
   consult?: { consultation_type?: string | number };
+}
+
+/** Where a file is asked for: an old PDF leads on from there to what is prescribed by now. */
+export interface FilePlace<Appointment extends FileAppointment = FileAppointment> {
+  navigation: AppNavigation;
+  appointment?: Appointment;
+  isFromMyPatientsDetail?: boolean;
 }

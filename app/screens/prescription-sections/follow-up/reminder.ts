@@ -6,9 +6,9 @@ import { AppStore } from '@/core/store/store';
 import { palette } from '@/core/theme';
 import { MyPatientsDetailRefresh } from '@/screens/my-patients/events';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
-import { saveInTurn } from '@/screens/prescription/saveInTurn';
+import { followUpSaved, saveFollowUp } from '@/screens/prescription/followUp';
 import { SET_FOLLOW_UP } from '@/screens/prescription/slice';
-import { fetchFollowUpDate, updateFollowUpDate } from '@/services/appointments';
+import { fetchFollowUpDate } from '@/services/appointments';
 import { reminderDay } from './periods';
 
 export const NOT_STORED = 'The follow-up date was not stored';
@@ -50,7 +50,9 @@ export class FollowUpReminder {
 
   private async hitFetchFollowUpDate(): Promise<void> {
     const { appointmentId } = this;
-    const { ok, reply } = await ask(() => fetchFollowUpDate({ appointmentId }), { say: false });
+    const read = () =>
+      followUpSaved(appointmentId).then(() => fetchFollowUpDate({ appointmentId }));
+    const { ok, reply } = await ask(read, { say: false });
     if (!ok || this.isKnown) return;
     this.isKnown = true;
     this.stored = reminderDay(reply.data);
@@ -58,11 +60,8 @@ export class FollowUpReminder {
   }
 
   private async callUpdateFollowUpDate(): Promise<boolean> {
-    const { appointmentId: id, shown: follow_up_date } = this;
-    const post = () =>
-      saveInTurn(`follow-up ${id}`, (cancelToken) =>
-        updateFollowUpDate({ id, follow_up_date, prescription: true, cancelToken }),
-      );
+    const { appointmentId, shown: follow_up_date } = this;
+    const post = () => saveFollowUp(appointmentId, follow_up_date);
     const { ok, reply } = await ask(post, { say: false });
     if (ok) {
       this.stored = follow_up_date;

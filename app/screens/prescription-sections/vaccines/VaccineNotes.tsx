@@ -6,6 +6,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
+import { noteStored, sheetOf } from '@/screens/prescription/sheets';
 import { SET_VACCINE_CHART_NOTES } from '@/screens/prescription/slice';
 import { fetchVaccinationNotes } from '@/services/prescription';
 import { FoldingHeading } from '../frame/FoldingHeading';
@@ -15,19 +16,23 @@ import { usePrescription } from '../frame/prescriptionState';
 
 const LONGEST = 500;
 
-/** Notes that aren't known yet can't be written over; written ones give way to no answer. */
+/**
+ * Notes that aren't known yet can't be written over. Known ones are not read again: a save of them may be on its
+ * way, and the old ones would come back.
+ */
 export function VaccineNotes({ prescriptionId }: { prescriptionId: string }) {
   const notes = usePrescription(({ vaccineChartNotes }) => vaccineChartNotes);
   const [isOpen, setIsOpen] = useState(true);
-  const [isTyped, setIsTyped] = useState(false);
   const stored = useLoaded(
     [prescriptionId],
     async (need): Promise<string> =>
       (await need(() => fetchVaccinationNotes({ prescriptionId }))).vaccine_notes ?? '',
-    { when: prescriptionId !== '' },
+    { when: notes === undefined },
   );
   useOnChange([stored.face], () => {
-    if (stored.face === 'ready' && !notes && !isTyped) put(SET_VACCINE_CHART_NOTES, stored.data);
+    if (stored.face !== 'ready') return;
+    noteStored(sheetOf(prescriptionId), { vaccine_notes: stored.data });
+    put(SET_VACCINE_CHART_NOTES, stored.data);
   });
 
   const unknown =
@@ -47,10 +52,7 @@ export function VaccineNotes({ prescriptionId }: { prescriptionId: string }) {
             height={120}
             maxLength={LONGEST}
             value={notes}
-            onChangeText={(text) => {
-              setIsTyped(true);
-              put(SET_VACCINE_CHART_NOTES, text);
-            }}
+            onChangeText={(text) => put(SET_VACCINE_CHART_NOTES, text)}
           />
           <Text variant="caption" style={[styles.counter, notes !== '' && styles.written]}>
             {`Character Left: ${LONGEST - notes.length} Of ${LONGEST} `}

@@ -1,5 +1,4 @@
 import { showSnackBar } from '@/core/notices/snackbar';
-import { noteChange } from '@/core/records/pdfAge';
 import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
@@ -86,7 +85,6 @@ export function useVaccineChart() {
     const { patient_account_id, appointment_start_date_time = Date.now() } = appointment;
     const body = vaccineBody(vaccine, entry, brand, { prescription_id, patient_account_id });
     const add = vaccine.custom_vaccine ? addCustomVaccination : addVaccination;
-    await noteChange(appointment_id);
     if (!(await ask(() => add(body), refusal)).ok) return false;
     if (entry?.vaccinated_date) hitScheduleCron(vaccine);
     if (entry && before) {
@@ -97,7 +95,6 @@ export function useVaccineChart() {
   }
 
   async function hitDeleteVaccination({ prescription_vaccination_id }: VaccineRecord) {
-    await noteChange(appointment_id);
     const { ok } = await ask(() => deleteVaccination({ prescription_vaccination_id }), {
       ...refusal,
       loader: 'busy',

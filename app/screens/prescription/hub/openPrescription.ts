@@ -26,6 +26,7 @@ import { noteStored, sheetOf, takeUp } from '../sheets';
 import {
   RESET_PRESCRIPTION_REDUCER,
   SET_FOLLOW_UP,
+  SET_IS_AUTO_SAVE,
   SET_PATIENT_DETAILS,
   SET_PRESCRIPTION_APPOINTMENT,
   SET_PRESCRIPTION_APPOINTMENT_ID,
@@ -194,6 +195,7 @@ async function create(appointment_id: string, isOpen: () => boolean): Promise<Op
   // A pregnancy that goes on has to be said of this visit too, and so has its end.
   if (data.obstetric_details?.lmp_date) {
     noteStored(sheetOf(prescription_id), { obstetric_details: undefined });
+    put(SET_IS_AUTO_SAVE, true);
   }
   if (template) put(SET_PRESCRIPTION_DATA, prefilled(template, currentPrescription()));
   put(FETCH_SAVED_DRUGS, { prescription_id, user_id, clearMedications: true });

@@ -6,6 +6,8 @@ export interface ListedFile {
   presigned_url?: string;
   appointment_id?: string;
   prescription_id?: string;
+  saved_prescription_id?: string;
+  is_outdated?: boolean;
   document_title?: string;
   document_path?: string;
   doctor_saved_e_prescription_url?: string;
@@ -52,6 +54,7 @@ export function savedRows(files: ListedFile[], owner: Owner, isEdit: boolean): R
 export const sharedRows = (files: ListedFile[], owner: Owner): RxListRow[] =>
   files.map((file, index) => ({
     ...rowOf(file, `E-Prescription (${twoDigits(files.length - index)})`, owner),
+    newestCopy: files[0].presigned_url,
     showDateAndTime: true,
     status: 'shared',
   }));

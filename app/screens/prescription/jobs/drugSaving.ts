@@ -1,10 +1,9 @@
-import { noteChange } from '@/core/records/pdfAge';
 import { UserData } from '@/core/session/userData';
 import { folded, tidied } from '../drugList';
 import { SET_MEDICATION } from '../slice';
 import type { PrescriptionState } from '../state';
 import { type Host, markUnsaved, messageOf, type Outcome, outcomeOf, stateOf } from './outcomes';
-import { type DrugSave, owedDrugs, saveDrugs, withSavedIds } from './savedDrugs';
+import { type DrugSave, saveDrugs, withSavedIds } from './savedDrugs';
 
 export interface DrugListOptions extends Pick<DrugSave, 'isTemplate' | 'tidy' | 'isFinal'> {
   /** The doctor is at work on the cards: none is folded after the save. */
@@ -21,10 +20,8 @@ export function sendDrugs(
   state: PrescriptionState,
   options: DrugListOptions = {},
 ): Promise<Outcome> {
-  const { appointment_id, prescription_id } = state;
+  const { prescription_id } = state;
   const rows = options.tidy ? tidied(state) : state.medication;
-  if (options.isTemplate || owedDrugs(prescription_id, rows).length)
-    void noteChange(appointment_id);
   const save = { ...options, prescription_id, medication: rows, doctor_id: UserData.user_id };
   return outcomeOf(saveDrugs(save));
 }

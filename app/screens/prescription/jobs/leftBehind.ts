@@ -3,6 +3,7 @@ import { AppEventBus } from '@/core/eventBus';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { awaitingName } from '../drugList';
+import { followUpSaved } from '../followUp';
 import { type Left, leaveBehind, leftOf, putBy, settle, sheetOf } from '../sheets';
 import { SET_IS_AUTO_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
@@ -45,6 +46,6 @@ const isOfSections = (state: object): state is PrescriptionState => 'selectedMen
 export async function unsavedPrescription(
   appointmentId: string,
 ): Promise<PrescriptionState | undefined> {
-  await settle(appointmentId);
+  await Promise.all([settle(appointmentId), followUpSaved(appointmentId)]);
   return leftOf(appointmentId, isOfSections);
 }

@@ -90,7 +90,7 @@ export const loadPrescription: WorkerHandler = async ({ payload }, run) => {
     stateOf(run),
   );
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: loaded });
-  beginPrescription(stateOf(run), wanted);
+  beginPrescription(stateOf(run), wanted, text);
   const { prescription_id } = stateOf(run);
   run.dispatch({ type: FETCH_SAVED_DRUGS, payload: { ...wanted, prescription_id } });
   run.dispatch({ type: FETCH_GROWTH_CHART_CSV });

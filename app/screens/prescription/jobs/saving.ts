@@ -1,6 +1,5 @@
 import type { CancelToken } from 'axios';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { noteChange } from '@/core/records/pdfAge';
 import { isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { WorkerHandler } from '@/core/store/workers';
@@ -9,6 +8,7 @@ import { updatePrescription } from '@/services/prescription';
 import { asOneWrite } from '@/services/unanswered';
 import { prescriptionLastSaved, SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
 import { awaitingName } from '../drugList';
+import type { TextualPrescription } from '../savedText';
 import { saveInTurn } from '../saveInTurn';
 import { answered, areFieldsOwed, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
@@ -18,7 +18,7 @@ import type { VitalsChange } from '../vitalsWire';
 import { saveMedication, sendDrugs } from './drugSaving';
 import { type Host, markUnsaved, messageOf, type Outcome, outcomeOf, stateOf } from './outcomes';
 import { noteDrugs, owedDrugs } from './savedDrugs';
-import { type Body, laidOver, readStored, textOf } from './storedText';
+import { type Body, bodyOf, laidOver, readStored, textOf } from './storedText';
 import { parseUpdatePrescriptionPayload, type UpdateOverrides } from './updatePayload';
 
 /** What a forced save may say beside the prescription. */
@@ -30,10 +30,14 @@ export interface AutoSaveMessage {
 }
 
 /** To be told what the editor opens on, or that the prescription has just been created blank. */
-export function beginPrescription(state: PrescriptionState, query: object): void {
+export function beginPrescription(
+  state: PrescriptionState,
+  query: object,
+  text: TextualPrescription = {},
+): void {
   const { prescription_id, medication } = state;
   const body = parseUpdatePrescriptionPayload(state, UserData.user_id);
-  beginSheet(prescription_id, textOf(body), query).stored = body;
+  beginSheet(prescription_id, textOf(body), query).stored = bodyOf(state, text);
   noteDrugs(prescription_id, medication);
 }
 
@@ -62,9 +66,6 @@ function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Pr
     const read = known ? { stored: known } : await readStored(sheet, state, cancelToken);
     if (!read.stored) return read.refusal;
     const changed = owedFields(sheet, text);
-    if (Object.keys(changed).some((name) => name !== 'doctor_notes')) {
-      await noteChange(state.appointment_id);
-    }
     const body = laidOver(sheet, state, mine, read.stored);
     const send = async (vitals?: VitalsChange) => {
       if (sheet.isOver) return undefined;

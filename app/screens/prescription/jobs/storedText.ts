@@ -40,6 +40,19 @@ export const textOf = (body: Body): Partial<Body> => ({
   medication: body.medication.map(drugContent) as Drug[],
 });
 
+/**
+ * A stored text as the body of a save. A pregnancy goes on from one visit to the next until one says otherwise:
+ * a text that is silent about it has not ended it.
+ */
+export function bodyOf(
+  stored: PrescriptionState,
+  { obstetric_details }: TextualPrescription,
+): Body {
+  const isSaid = Object.keys(obstetric_details ?? {}).length > 0;
+  const silence = isSaid ? {} : { obstetricDetails: undefined };
+  return parseUpdatePrescriptionPayload(stored, UserData.user_id, silence);
+}
+
 /** Whether a stored value is what was sent. A backend may trim it, and add fields of its own. */
 function isWithin(sent: unknown, stored: unknown): boolean {
   if (typeof sent !== 'object' || !sent) {
@@ -55,12 +68,15 @@ const wasSent = ({ unansweredFields }: Sheet, name: string, stored: unknown): bo
 
 /**
  * The body of a save: what was changed here, laid over what is stored by now, which may come from another
- * device. All of it goes, since a backend may take for empty what a save doesn't name.
+ * device. All of it goes, since a backend may take for empty what a save doesn't name, but for what nobody has
+ * said anything of.
  */
 export function laidOver(sheet: Sheet, state: PrescriptionState, mine: Body, stored: Body): Body {
   const changed = owedFields(sheet, textOf(mine));
+  // Vaccine notes that weren't read are sent as they are known.
+  const isRead = (name: string, value: unknown) => value !== undefined || name !== 'vaccine_notes';
   const kept = Object.entries(textOf(stored)).filter(
-    ([name, value]) => value !== undefined && !(name in changed) && !wasSent(sheet, name, value),
+    ([name, value]) => isRead(name, value) && !(name in changed) && !wasSent(sheet, name, value),
   );
   const drugs = owedDrugs(state.prescription_id, state.medication).map(({ wire }) => wire);
   const others = stored.medication.filter(
@@ -88,5 +104,5 @@ export async function readStored(
     if (isOk(notes)) vaccineChartNotes = notes.vaccine_notes ?? '';
   }
   const stored = { ...state, ...parseTextualToPrescriptionReducer(text), vaccineChartNotes };
-  return { stored: parseUpdatePrescriptionPayload(stored, UserData.user_id) };
+  return { stored: bodyOf(stored, text) };
 }

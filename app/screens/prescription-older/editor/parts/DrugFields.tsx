@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/Chip';
 import { put } from '@/core/store/put';
-import { hasTypedUnit } from '../../request';
+import { takesUnit } from '../../request';
 import { SET_DRUG } from '../../slice';
 import { blankDrug, type LegacyDrugRow } from '../../state';
 import { olderState } from '../editor';
@@ -52,7 +52,7 @@ export const DrugFields = memo(({ row, index }: { row: LegacyDrugRow; index: num
             <Chip
               key={label}
               label={label}
-              isSelected={row.freqUnit === freqUnit && !hasTypedUnit(row.duration)}
+              isSelected={row.freqUnit === freqUnit && takesUnit(row.duration)}
               style={styles.unit}
               onPress={() => change(withUnit(olderState().medication[index], freqUnit))}
             />

@@ -49,6 +49,8 @@ export function prefilledState(
     areVitalsUnknown: open.areVitalsUnknown,
     isLMPVisible: open.isLMPVisible,
     showSessionExtensionPopUp: open.showSessionExtensionPopUp,
+    // Emptied ones have to be saved as empty. Where there were none, another device may have written some.
+    doctor_notes: content.doctor_notes ?? (open.doctor_notes && ''),
     lastSaved: NOT_SAVED_TEXT,
   };
 }
