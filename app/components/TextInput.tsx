@@ -1,5 +1,11 @@
 import type { Ref } from 'react';
-import { PixelRatio, Platform, TextInput as SystemInput, type TextInputProps } from 'react-native';
+import {
+  PixelRatio,
+  Platform,
+  TextInput as SystemInput,
+  type TextInputChangeEvent,
+  type TextInputProps,
+} from 'react-native';
 import { LARGEST_TEXT } from '@/core/theme';
 
 /**
@@ -10,6 +16,20 @@ const linesOfLetters = () =>
   Platform.OS === 'android' && PixelRatio.getFontScale() > LARGEST_TEXT
     ? { lineHeight: undefined }
     : undefined;
+
+/**
+ * Where an owner keeps another text than the typed one, a browser's caret goes to the end, and the next
+ * key changes the wrong letter. It stays where it was, as on phones.
+ */
+function keepCaret({ target }: TextInputChangeEvent): void {
+  const input = target as unknown as HTMLInputElement;
+  const { value: typed, selectionEnd } = input;
+  queueMicrotask(() => {
+    if (selectionEnd === null || input.value === typed) return;
+    const place = Math.max(0, input.value.length - typed.length + selectionEnd);
+    input.setSelectionRange(place, place);
+  });
+}
 
 /** What a caller's reference holds. */
 export type TextInput = SystemInput;
@@ -25,6 +45,7 @@ export function TextInput({ style, maxLength, ...rest }: Props) {
     <SystemInput
       maxFontSizeMultiplier={LARGEST_TEXT}
       maxLength={maxLength && Math.max(maxLength, rest.value?.length ?? 0)}
+      onChange={Platform.OS === 'web' ? keepCaret : undefined}
       {...rest}
       style={[style, linesOfLetters()]}
     />

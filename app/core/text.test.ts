@@ -7,6 +7,7 @@ import {
   formatNumber,
   getHighlitedText,
   getInitials,
+  holdsNumber,
   IstLetterCapStr,
   isEmptyObject,
   isNumeric,
@@ -17,7 +18,9 @@ import {
   parseBoolean,
   replaceBreak,
   sanitizeMobileNo,
+  searchedFor,
   toTitleCase,
+  typedNumber,
   validateEmail,
   validatePhoneNumber,
 } from './text';
@@ -32,12 +35,12 @@ test.each<[(value: any) => boolean, accepted: unknown[], refused: unknown[]]>([
   [isValidPincode, ['560001', 560001], ['012345', '5600011', '']],
   [
     isValidEmail,
-    ['A.b-c@clinic.co.in', 'a_1@x.com'],
+    ['A.b-c@clinic.co.in', 'a_1@x.com', 'a@x.com '],
     ['a@x.info', '.a@x.com', 'a..b@x.com', 'a@x', 'a b@x.com', undefined],
   ],
   [
     validateEmail,
-    ['A.b-c@clinic.co.in', 'a@x.info', 'a+b@x.com', '"a b"@x.com', 'a@[10.0.0.1]'],
+    ['A.b-c@clinic.co.in', 'a@x.info', 'a@x.info ', 'a+b@x.com', '"a b"@x.com', 'a@[10.0.0.1]'],
     ['.a@x.com', 'a..b@x.com', 'a@x.c', 'a,b@x.com', 'a@b@x.com', '@x.com', null],
   ],
   [isNumeric, ['-12', '007', 5], ['1.5', '+1', '', undefined]],
@@ -75,6 +78,10 @@ test.each<[(...values: any[]) => unknown, given: unknown[], shown: unknown]>([
   [sanitizeMobileNo, ['98450 12345'], '+91 9845012345'],
   [sanitizeMobileNo, ['+919845012345'], '+91 9845012345'],
   [sanitizeMobileNo, [undefined], ''],
+  [searchedFor, ['\u202d+91 98450 23817\u202c'], '9845023817'],
+  [searchedFor, ['A. R. Rao 2'], 'A. R. Rao 2'],
+  [holdsNumber, ['+919845023817', '098450-23817'], true],
+  [holdsNumber, ['+919845023817', '+9198'], true],
   [getHighlitedText, ['paracetamol', 'A'], 'P<b>a</b>r<b>a</b>cet<b>a</b>mol'],
   [getHighlitedText, ['vitamin (b12)', ' (B12 '], 'Vitamin <b>(b12</b>)'],
   [getHighlitedText, ['paracetamol', '  ', true], 'Paracetamol'],
@@ -107,4 +114,43 @@ test.each([
   [null, '', ''],
 ])('the name of %j', (person, name, initials) => {
   expect(camelCaseName(person)).toEqual({ name, initials });
+});
+
+describe('a field that holds a national number', () => {
+  const held = (before: string, text: string) => {
+    let number = before;
+    typedNumber(before, (taken) => {
+      number = taken;
+    })(text);
+    return number;
+  };
+
+  it.each([
+    '\u202d+91 98450 23817\u202c',
+    '+91\u00a0(0)98450\u201323817',
+    '0091 98450.23817',
+    'tel:+919845023817',
+    '९८४५० २३८१७',
+    // Behind and before the prefix that such a field may show.
+    '+91 +91 98450 23817',
+    '+91 98450 23817+91 ',
+  ])('reads %j', (pasted) => {
+    expect(held('', pasted)).toBe('9845023817');
+  });
+
+  it.each([
+    ['91984502', '91984502'],
+    ['9198450238179', '9198450238'],
+    ['09845023817', '9845023817'],
+    ['+919845023817', '9845023817'],
+  ])('makes of the keys %s the number %s', (keys, number) => {
+    expect([...keys].reduce((before, key) => held(before, before + key), '')).toBe(number);
+  });
+
+  it('refuses what would make another number, but lets one that is too long be shortened', () => {
+    expect(held('9845023817', '98456023817')).toBe('9845023817');
+    expect(held('98', '98+91 98450 23817')).toBe('98');
+    expect(held('', '+1 415 555 0132')).toBe('');
+    expect(held('+14155550132', '+1415555013')).toBe('+1415555013');
+  });
 });

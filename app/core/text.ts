@@ -35,7 +35,8 @@ const entities: Record<string, string> = {
 export const escapeHtml = (value: unknown): string =>
   String(value ?? '').replace(/[&<>"']/g, (character) => entities[character]);
 
-// Checks of typed texts. Each form names the phone-number check that it means.
+// Checks of typed texts. Each form names the phone-number check that it means. Keyboards end an e-mail
+// address that they suggest with a blank: the checks overlook it, and whoever sends an address trims it.
 
 /** Somewhere a digit from 5 to 9 with nine more after it. Go with a length of exactly 10. */
 export function validatePhoneNumber(value: Text): boolean {
@@ -54,14 +55,14 @@ export function isValidPincode(value: Text | number): boolean {
 
 /** For the tag input that takes phone numbers or addresses: endings of two or three characters. */
 export function isValidEmail(value: Text): boolean {
-  return /^\w+([.-]\w+)*@\w+([.-]\w+)*\.\w{2,3}$/.test(value ?? '');
+  return /^\w+([.-]\w+)*@\w+([.-]\w+)*\.\w{2,3}$/.test((value ?? '').trim());
 }
 
 const quotedOrPlain = /^([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*|".+")$/;
 const addressOrDomain = /^(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/;
 
 export function validateEmail(value: Text): boolean {
-  const text = (value ?? '').toLowerCase();
+  const text = (value ?? '').trim().toLowerCase();
   const at = text.lastIndexOf('@');
   return (
     at > 0 && quotedOrPlain.test(text.slice(0, at)) && addressOrDomain.test(text.slice(at + 1))
@@ -161,16 +162,48 @@ export function sanitizeMobileNo(text: Text): string {
   return number && `+91 ${number.replace('+91', '')}`;
 }
 
-const undivided = (number: string) => number.replace(/[\s()-]/g, '');
+// Telephone numbers, however they were typed, pasted or stored.
 
-/** A number as it is dialled within the country, however it is written: "+91 98451-10092", "098451 10092". */
-export const nationalNumber = (text: string): string =>
+export const PHONE_DIGITS = 10;
+
+/** Blanks, brackets, dots, dashes, and the unseen marks that a copy from the contacts brings along. */
+const BETWEEN_DIGITS = /[\s().\u00ad\u200b-\u2015\u202a-\u202e\u2060-\u2069\u2212-]/g;
+
+const undivided = (text: Text) =>
+  String(text ?? '')
+    .replace(BETWEEN_DIGITS, '')
+    .replace(/^tel:/i, '')
+    .replace(/[०-९]/g, (digit) => String('०१२३४५६७८९'.indexOf(digit)));
+
+/**
+ * A number as it is dialled within the country. A local one may begin with 91, and is typed digit by
+ * digit: only ten more digits tell a prefix without "+".
+ */
+export const nationalNumber = (text: Text): string =>
   undivided(text)
-    .replace(/^(\+91)+/, '')
-    .replace(/^(0|91)(?=\d{10}$)/, '');
+    .replaceAll('+91', '')
+    .replace(/^(0|(00)?91)(?=\d{10}$)/, '');
+
+/** No further digit can follow. One that begins with 0 still lacks its last. */
+export const isWholeNumber = (text: Text): text is string => /^[1-9]\d{9}$/.test(text ?? '');
+
+/** Whether a typed text can become a number. The "+" may begin the country's code. */
+export const isPhoneText = (text: string): boolean => /^\+?\d*$/.test(text);
+
+/**
+ * For the changes of a field that holds a national number. What doesn't fit is not cut, which would make
+ * another number of it, but refused. Nor may such a field have a `maxLength`: the system would cut.
+ */
+export const typedNumber =
+  (before: string, take: (number: string) => void) =>
+  (text: string): void => {
+    const number = nationalNumber(text);
+    const fits = number.startsWith('+') ? '+9'.startsWith(number) : number.length <= PHONE_DIGITS;
+    if (fits || number.length < before.length) take(number);
+  };
 
 /** Whether a search is for a number, not for a name. */
-export const looksForNumber = (search: string): boolean => /^[\s()+-]*\d[\d\s()+-]*$/.test(search);
+export const looksForNumber = (search: string): boolean => /^\+?\d+$/.test(undivided(search));
 
 /** What a search asks for: a number counts without what parts its digits. */
 export const searchedFor = (search: string): string =>
@@ -178,7 +211,7 @@ export const searchedFor = (search: string): string =>
 
 /** Whether a search finds a number. */
 export const holdsNumber = (number: Text, search: string): boolean =>
-  undivided(number ?? '').includes(searchedFor(search));
+  undivided(number).includes(searchedFor(search));
 
 /** The text with every match of the query between "<b>" and "</b>". */
 export function getHighlitedText(text: Text, query: Text, capitalise = false): string {

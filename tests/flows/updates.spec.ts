@@ -177,7 +177,7 @@ test('an article is shared, and its link opens it elsewhere', async ({
     times: 1,
   });
   await press(page, 'SMS');
-  await page.getByLabel('Enter mobile number').pressSequentially('9876500002');
+  await page.getByLabel('Enter mobile number').fill('+91 98765 00002');
   await press(page, 'Share');
   await expect(page.getByText('No credit')).toBeVisible();
   await press(page, 'Email');

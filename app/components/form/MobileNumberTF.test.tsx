@@ -22,12 +22,10 @@ const input = () => screen.getByLabelText('Mobile Number');
 test('shows the prefix and reports the national number', () => {
   render(<Owner start="" />);
   expect(input().props.value).toBe('+91 ');
-  const pasted = ['+91 98450 23817', '098450 23817', '919845023817', '98450-23817'];
-  for (const text of ['+91 98450238179', ...pasted.map((number) => `+91 ${number}`)]) {
-    fireEvent.changeText(input(), text);
-    expect(changed).toHaveBeenLastCalledWith('9845023817');
-    expect(input().props.value).toBe('+91 9845023817');
-  }
+  fireEvent.changeText(input(), '+91 +91 98450 23817');
+  fireEvent.changeText(input(), '+91 98450623817');
+  expect(changed.mock.calls).toEqual([['9845023817']]);
+  expect(input().props.value).toBe('+91 9845023817');
 });
 
 test('deleting into the prefix empties the field until it is used again', () => {

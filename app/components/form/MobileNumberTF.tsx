@@ -1,6 +1,6 @@
 import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { nationalNumber } from '@/core/text';
+import { typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import {
   FloatingTitleTextInputField,
@@ -8,9 +8,6 @@ import {
 } from './FloatingTitleTextInputField';
 
 const PREFIX = '+91';
-const NATIONAL_DIGITS = 10;
-/** Behind the prefix, a number with blanks, dashes and a prefix of its own: only its digits stay. */
-const LONGEST_PASTED = 24;
 
 interface Props {
   /** The national number typed so far. */
@@ -46,11 +43,12 @@ export function MobileNumberTF({
     isRaisingTitle.current = false;
   }, []);
 
+  const take = typedNumber(value, valueChanged);
   const onChange = (_: string, text: string) => {
     const prefixBroken = text === PREFIX;
     setEmptied(prefixBroken);
     if (prefixBroken) Keyboard.dismiss();
-    valueChanged(nationalNumber(text).slice(0, NATIONAL_DIGITS));
+    take(text);
   };
 
   return (
@@ -63,7 +61,6 @@ export function MobileNumberTF({
         updateMasterState={onChange}
         isRequired
         keyboardType="number-pad"
-        maxLength={LONGEST_PASTED}
         isEditable={isEditable}
         error={error}
         noAutoFocus={!autofocus}

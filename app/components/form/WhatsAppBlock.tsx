@@ -2,6 +2,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text, textStyle } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
+import { typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Checkbox } from './Checkbox';
 import { ErrorLine } from './ErrorLine';
@@ -12,7 +13,10 @@ interface Props {
   /** Ten digits, shown while the editor is closed. */
   number: string;
   /** The editor's field; absent while it is closed. */
-  input?: Pick<TextInputProps, 'value' | 'autoFocus' | 'onChangeText' | 'onSubmitEditing'>;
+  input?: Pick<TextInputProps, 'autoFocus' | 'onSubmitEditing'> & {
+    value: string;
+    onChangeText: (number: string) => void;
+  };
   error?: string;
   /** What a screen reader calls the pencil, the cross and the tick. */
   labels: { edit: string; cancel: string; accept: string };
@@ -40,9 +44,9 @@ export function WhatsAppBlock(props: Props) {
           <TextInput
             accessibilityLabel="WhatsApp number"
             keyboardType="number-pad"
-            maxLength={10}
             style={textStyle('input', styles.input)}
             {...input}
+            onChangeText={typedNumber(input.value, input.onChangeText)}
           />
           <IconButton icon="close" label={labels.cancel} size={22} onPress={props.onCancel} />
           <IconButton icon="check" label={labels.accept} size={22} onPress={props.onAccept} />

@@ -1,6 +1,7 @@
 import {
   classifyLink,
   doctorShortCode,
+  doctorSlug,
   isOwnAddress,
   mayFollow,
   valueAfterEquals,
@@ -41,6 +42,19 @@ test('an id ends where the next parameter begins', () => {
   const link = `${site}/doctor/abc12?meeting_id=K77&source=sms`;
   expect(valueAfterEquals(link)).toBe('K77');
   expect(doctorShortCode(link)).toBe('abc12');
+});
+
+test.each([
+  [`${site}/doctor/asha-rao`, 'asha-rao'],
+  [`Asha is online. Visit the Doctor's Link ${site}/doctor/asha-rao to consult.`, 'asha-rao'],
+  // The field had begun the link, behind or before which the message was pasted.
+  [`${site}/doctor/Visit ${site}/doctor/asha-rao to consult.`, 'asha-rao'],
+  [`Visit ${site}/doctor/asha-rao to consult.${site}/doctor/`, 'asha-rao'],
+  [`${site}/asha-rao`, 'asha-rao'],
+  ['asha rao ', 'asha rao'],
+  [`${site}/doctor/`, ''],
+])('%j names the doctor "%s"', (entered, slug) => {
+  expect(doctorSlug(entered)).toBe(slug);
 });
 
 test.each([

@@ -83,6 +83,10 @@ export function doctorShortCode(link: string): string {
   return start < 0 ? '' : (link.slice(start + 'doctor/'.length).split('?')[0] ?? '');
 }
 
+/** Whom a patient has entered: by a link, also amid the message that came with it, or by a name. */
+export const doctorSlug = (entered: string): string =>
+  lastSegment(/.*doctor\/(\S+)/s.exec(entered)?.[1] ?? entered.trim());
+
 /** Only pages of the practice's own sites, reached safely, open inside the application. */
 export function isOwnAddress(link: string, ownAddresses: string[]): boolean {
   const host = hostOf(link);

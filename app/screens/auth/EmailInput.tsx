@@ -25,10 +25,11 @@ export function EmailInput({ navigation, route: { params } }: ScreenProps<'Email
   useEffect(() => void notePatientLogin(patient_id), [patient_id]);
 
   async function verifyEmail() {
-    if (!isValidEmail(emailText)) return setEmailNotValid(true);
+    const login_email = emailText.trim();
+    if (!isValidEmail(login_email)) return setEmailNotValid(true);
     Keyboard.dismiss();
     setIsLoading(true);
-    const reply = await emailVerify({ login_email: emailText, patient_id }).catch(() => null);
+    const reply = await emailVerify({ login_email, patient_id }).catch(() => null);
     setIsLoading(false);
     if (!reply) return showSnackBar('Error sending OTP to your email', palette.lightRed);
     if (codeOf(reply) !== 200) return;
@@ -36,7 +37,7 @@ export function EmailInput({ navigation, route: { params } }: ScreenProps<'Email
     await pause(500);
     openRoute(navigation, 'EmailOtp', {
       screenType: 'patientEmail',
-      login_email: emailText,
+      login_email,
       patient_id,
       ...bookingOf(params),
       clearoutField: () => setEmailText(''),

@@ -7,11 +7,11 @@ import { SystemModal } from '@/components/modals/SystemModal';
 import { resetInstantConsultProperties } from '@/core/links/consultationLink';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { useBusEvent } from '@/core/store/hooks';
+import { PHONE_DIGITS } from '@/core/text';
 import { LinkExpiredAlert } from './parts/LinkExpiredAlert';
 import { Notice } from './parts/Notice';
 import { OlderPage } from './parts/OlderPage';
 import { OrSeparator } from './parts/OrSeparator';
-import { PHONE_DIGITS } from './phone';
 import { useInstantLink } from './useInstantLink';
 import { useLoginNumber } from './useLoginNumber';
 

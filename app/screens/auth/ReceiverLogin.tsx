@@ -11,12 +11,12 @@ import type { TextInput } from '@/components/TextInput';
 import { AppEventBus } from '@/core/eventBus';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { kLogout } from '@/core/session/logout';
+import { PHONE_DIGITS } from '@/core/text';
 import { palette, typography } from '@/core/theme';
 import { guestFailure } from './guestFailure';
 import { Notice } from './parts/Notice';
 import { ResendLink } from './parts/ResendLink';
 import { SentTo } from './parts/SentTo';
-import { PHONE_DIGITS } from './phone';
 import { useGuestLogin } from './useGuestLogin';
 
 const leave = () => AppEventBus.emit(kLogout, true);

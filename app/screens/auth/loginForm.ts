@@ -1,7 +1,7 @@
 import { CODE_DIGITS } from '@/components/form/typedCode';
 import { USER_TYPE } from '@/core/constants';
+import { isPhoneText, PHONE_DIGITS } from '@/core/text';
 import type { LoginRole, LoginSide } from './findRole';
-import { isPhoneText, PHONE_DIGITS } from './phone';
 
 export const MIN_PASSWORD = 6;
 /** Logins by code that a pharmacist may try with one code. */

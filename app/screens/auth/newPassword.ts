@@ -1,7 +1,7 @@
 import { CODE_DIGITS } from '@/components/form/typedCode';
+import { PHONE_DIGITS } from '@/core/text';
 import type { LoginSide } from './findRole';
 import { MAX_PRESSES, MIN_PASSWORD, pharmacistUnknown, TOO_SHORT } from './loginForm';
-import { PHONE_DIGITS } from './phone';
 
 /** A first password comes with a new account, a new one after the old was forgotten. */
 export interface Purpose {

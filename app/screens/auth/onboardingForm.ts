@@ -60,7 +60,7 @@ export function validateAllFields(form: OnboardingForm): OnboardingErrors {
     lastName: typed(lastName),
     educationQuality: chosen(educationQuality),
     specialization: chosen(specialization),
-    email: typed(email) || (EMAIL.test(email) ? '' : 'Please fill the valid email.'),
+    email: typed(email) || (EMAIL.test(email.trim()) ? '' : 'Please fill the valid email.'),
     zipcode: typed(zipcode),
   };
 }
@@ -78,7 +78,7 @@ export const registration = (form: OnboardingForm, proof: OnboardingProof) => ({
   last_name: form.lastName,
   degree: form.educationQuality,
   specialization: form.specialization,
-  email: form.email,
+  email: form.email.trim(),
   zipcode: form.zipcode,
   phone_no: wirePhone(proof.phoneNumber),
   otp: proof.otpValue,

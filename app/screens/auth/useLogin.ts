@@ -3,7 +3,7 @@ import { Keyboard, type TextInputKeyPressEvent } from 'react-native';
 import type { SideViewInputHandle } from '@/components/views';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { validatePhoneNumber } from '@/core/text';
+import { isWholeNumber, validatePhoneNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
 import { type Finding, findRole, type LoginRole, type LoginSide } from './findRole';
@@ -20,7 +20,7 @@ import {
   typePhone,
 } from './loginForm';
 import type { LoginRoute } from './params';
-import { isWholePhone, PHONE_DIGITS, wirePhone } from './phone';
+import { isWholePhone, wirePhone } from './phone';
 import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
 import { useSmsCode } from './useSmsCode';
@@ -42,7 +42,7 @@ export function useLogin(
   const { phone, password, code, mode, role, needsPassword } = form;
 
   function changePhone(text: string) {
-    if (text.length === PHONE_DIGITS) {
+    if (isWholeNumber(text)) {
       if (mode === 'otp') Keyboard.dismiss();
       else passwordField.current?.focusInput();
       hasLedOn.current = mode !== 'otp';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { isPhoneText, isWholeNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
 import { findAccount } from './findAccount';
@@ -15,7 +16,7 @@ import {
   type Purpose,
   passwordErrors,
 } from './newPassword';
-import { isPhoneText, isWholePhone, PHONE_DIGITS, wirePhone } from './phone';
+import { isWholePhone, wirePhone } from './phone';
 import { readAnswer } from './readAnswer';
 import { codeOf, sayRefusal } from './request';
 import { useSmsCode } from './useSmsCode';
@@ -58,7 +59,7 @@ export function useNewPassword(
   const { phone, code, password, role, presses } = state;
 
   function changePhone(text: string) {
-    if (text.length === PHONE_DIGITS) Keyboard.dismiss();
+    if (isWholeNumber(text)) Keyboard.dismiss();
     if (!isPhoneText(text)) return;
     patch({ phone: text, hasPhoneError: false, isCodeSent: false, role: '', isTaken: false });
   }

@@ -16,7 +16,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { readSession } from '@/core/session/session';
 import { setUserData } from '@/core/session/userData';
 import { persistentStore } from '@/core/storage';
-import { camalize } from '@/core/text';
+import { camalize, nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits, week_days_full } from '@/core/time/times';
@@ -37,7 +37,7 @@ import { AccountChoice, SelectPatientHeading } from './parts/AccountChoice';
 import { Spinner } from './parts/DayOfSlots';
 import { DoctorLine, regNo } from './parts/DoctorLine';
 import { Heading, Page, Panel } from './parts/Page';
-import { caregiverOf, patientParamOf, placeFilter, withoutCountry } from './patient/accounts';
+import { caregiverOf, patientParamOf, placeFilter } from './patient/accounts';
 import type { PatientAccount } from './records';
 
 const NO_ACCOUNTS = [404];
@@ -95,7 +95,7 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
     });
 
   async function addNewPatient() {
-    const whatsapp_number = withoutCountry((await readSession())?.user_name);
+    const whatsapp_number = nationalNumber((await readSession())?.user_name);
     chooseNewPatient();
     goOn({ addNewPatient: true, isEditable: true, whatsapp_consent: 'True', whatsapp_number });
   }

@@ -7,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { countryFlagCodeView } from '@/components/views/countryFlagCodeView';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { ABHADownloadSuccess } from './healthId/ABHADownloadSuccess';
@@ -56,10 +57,10 @@ const MobileStep = ({ linking }: { linking: Linking }) => (
   <View style={styles.fields}>
     <TextInputWithLeftRightView
       value={linking.mobile}
-      onChangeText={linking.typeMobile}
+      onChangeText={typedNumber(linking.mobile, linking.typeMobile)}
       leftView={countryFlagCodeView}
       placeholder="Enter Phone Number"
-      textInputProps={{ autoFocus: true, maxLength: 10, keyboardType: 'number-pad' }}
+      textInputProps={{ autoFocus: true, keyboardType: 'number-pad' }}
       showError={linking.isMobileWrong}
       errorText="Please Enter Valid Mobile Number"
     />

@@ -10,10 +10,10 @@ import { ScrollingPage } from '@/components/ScrollingPage';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
-import { toTitleCase } from '@/core/text';
+import { toTitleCase, typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { CodeView } from './CodeView';
-import { PHONE_DIGITS, useStaffForm } from './useStaffForm';
+import { useStaffForm } from './useStaffForm';
 
 /** A new staff member's name and number, or another name for one who is there. */
 export function AddNewStaffMember({ navigation, route }: ScreenProps<'AddNewStaffMemberScreen'>) {
@@ -50,10 +50,9 @@ export function AddNewStaffMember({ navigation, route }: ScreenProps<'AddNewStaf
               title="Mobile Number"
               isRequired
               isEditable={!isUpdate}
-              maxLength={PHONE_DIGITS}
               keyboardType="phone-pad"
               value={form.phoneNumber}
-              onChange={form.changeNumber}
+              onChange={typedNumber(form.phoneNumber, form.changeNumber)}
               error={form.isValidPhoneNumber ? '' : 'Please enter valid phone number'}
               containerActiveBorderColor={form.isExistingNumber ? palette.red2 : ''}
             />

@@ -1,4 +1,4 @@
-import { camelCaseName } from '@/core/text';
+import { camelCaseName, nationalNumber } from '@/core/text';
 import { getFormattedDateForBookAppointment } from '@/core/time/dates';
 import { readServerDateTime } from '@/core/time/times';
 
@@ -37,7 +37,7 @@ export function editedFields(member: StaffMemberRecord) {
   return {
     staffId: member.staff_id,
     fullName: shownName({ ...member, prefix_name: '' }).trim(),
-    phoneNumber: (member.phone_no ?? '').replace('+91', ''),
+    phoneNumber: nationalNumber(member.phone_no),
   };
 }
 

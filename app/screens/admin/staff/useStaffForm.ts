@@ -3,13 +3,12 @@ import { Keyboard } from 'react-native';
 import { CODE_DIGITS } from '@/components/form/typedCode';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { type Answer, ask, type Call } from '@/core/requests/ask';
-import { toTitleCase, validatePhoneNumber } from '@/core/text';
+import { PHONE_DIGITS, toTitleCase, validatePhoneNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useCountdown } from '@/core/time/useCountdown';
 import { type Runs, refusedAddition, refusedRename, type StaffFormParams } from './staffMember';
 import { staffRequests } from './staffRequests';
 
-export const PHONE_DIGITS = 10;
 const NO_MORE_CODES = 508;
 
 export type StaffForm = ReturnType<typeof useStaffForm>;

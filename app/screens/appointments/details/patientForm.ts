@@ -77,7 +77,7 @@ export function saveData(form: PatientForm, now: Date) {
     referred_by: form.referred_by,
     referred_id: form.referred_id,
     referred_name: form.referred_name,
-    email: form.editedEmail,
+    email: form.editedEmail.trim(),
     patient_gender: form.setGender,
     formatted_uhid: form.editedUHID,
   };

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { TextInputWithLeftRightView } from '@/components/views';
+import { doctorSlug } from '@/core/links/classify';
 import { dropLink } from '@/core/links/dropLink';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ToastRef } from '@/core/notices/toast';
@@ -30,7 +31,7 @@ export function BookFromLink({ navigation }: { navigation: AppNavigation }) {
       ToastRef?.show('Please enter the valid url or doctor name');
       return;
     }
-    const doctor_url_short_code = link.split('/').at(-1);
+    const doctor_url_short_code = doctorSlug(link);
     await whileBusy(async () => {
       const profile = await request(() => bookAppointmentVerify({ doctor_url_short_code }));
       if (!profile) return;

@@ -6,9 +6,9 @@ import {
   type SideViewInputHandle,
   TextInputWithLeftRightView,
 } from '@/components/views';
+import { typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { PHONE_DIGITS } from '../phone';
 
 interface Props {
   ref?: Ref<SideViewInputHandle>;
@@ -27,7 +27,7 @@ export function PhoneField({ ref, value, onChangeText, error, onSend, isSent = f
     <TextInputWithLeftRightView
       ref={ref}
       value={value}
-      onChangeText={onChangeText}
+      onChangeText={typedNumber(value, onChangeText)}
       placeholder="Enter Phone Number"
       leftView={countryFlagCodeView}
       rightView={() =>
@@ -54,7 +54,6 @@ export function PhoneField({ ref, value, onChangeText, error, onSend, isSent = f
       textInputStyle={styles.input}
       textInputProps={{
         keyboardType: 'number-pad',
-        maxLength: PHONE_DIGITS,
         autoComplete: 'tel-national',
         textContentType: 'telephoneNumber',
       }}

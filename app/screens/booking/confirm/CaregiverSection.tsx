@@ -7,6 +7,7 @@ import { RequiredMark } from '@/components/form/RequiredMark';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { showSnackBar } from '@/core/notices/snackbar';
+import { typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { AttachedFile, ChooseFile } from '../parts/Attachments';
 import { Field } from '../parts/Field';
@@ -32,6 +33,7 @@ export function CaregiverSection({ relationship }: { relationship: Relationship 
     error: errors[field],
     onChange: isEditable ? (text: string) => change({ [field]: text }) : undefined,
   });
+  const phone = fieldOf('patientPhone');
 
   async function attach(file: PickedFile) {
     try {
@@ -47,8 +49,9 @@ export function CaregiverSection({ relationship }: { relationship: Relationship 
       <Heading text="Additional Information" />
       <Field
         title={`${whose} Phone No.`}
-        {...fieldOf('patientPhone')}
-        input={{ keyboardType: 'number-pad', maxLength: 10 }}
+        {...phone}
+        onChange={phone.onChange && typedNumber(phone.value, phone.onChange)}
+        input={{ keyboardType: 'number-pad' }}
       />
       <Field
         title={`${whose} Name`}

@@ -1,6 +1,6 @@
+import { nationalNumber } from '@/core/text';
 import { getAge } from '@/services/parsers';
 import type { RelationshipForm } from '../journey';
-import { withoutCountry } from '../patient/accounts';
 import type { CaregiverDetails, Code } from '../records';
 
 /** The third step's form: who books for whom, and what that person has to show. */
@@ -31,7 +31,7 @@ export function autopopulateCaregiver(known: (CaregiverDetails | undefined)[]) {
     caregiverName: caregiver.caregiver_name ?? '',
     caregiverEmail: caregiver.caregiver_email ?? '',
     caregivergovtID: caregiver.caregiver_govt_id ?? '',
-    patientPhone: withoutCountry(caregiver.patient_phone),
+    patientPhone: nationalNumber(caregiver.patient_phone),
   };
 }
 

@@ -66,7 +66,7 @@ export function useRelationship(params: ConfirmStepParams, isPaymentLink: boolea
       change({ ...autopopulateCaregiver(knownCaregivers()), registration_type: UNSAID }),
     /** Copies the form into the booking, shows what is missing, and says whether anything is. */
     validate(): boolean {
-      addToBooking({ ...form, caregiverEmail: form.caregiverEmail.toLowerCase() });
+      addToBooking({ ...form, caregiverEmail: form.caregiverEmail.trim().toLowerCase() });
       const found = validateAllFields(form, demands);
       setErrors(found);
       return Object.keys(found).length === 0;

@@ -36,6 +36,3 @@ export function patientParamOf(account: PatientAccount): SelectedPatientParam {
     whatsapp_number: account.whatsapp_number ?? account.patient_phone ?? '',
   };
 }
-
-export const withoutCountry = (phone: string | null | undefined): string =>
-  (phone ?? '').replace('+91', '');

@@ -1,6 +1,7 @@
 import { STATE_CODE } from '@/core/records/consultationLabels';
 import {
   isValidPincode,
+  nationalNumber,
   parseBoolean,
   toTitleCase,
   validateEmail,
@@ -10,7 +11,6 @@ import { dayFirst } from '@/core/time/dates';
 import type { PatientChoice } from '../journey';
 import type { PatientStepParams } from '../params';
 import type { Code, PatientAccount } from '../records';
-import { withoutCountry } from './accounts';
 import { INVALID_DATE, isBirthDate, isMinor, MINOR } from './birthDate';
 
 /** The first step's form: how it is filled in beforehand, and what it accepts. */
@@ -68,7 +68,7 @@ export function initialForm(
     patient_pincode: String(place.patient_pincode ?? ''),
     state_code: place.state_code || NO_STATE,
     whatsapp_consent: whatsApp?.whatsapp_consent || 'True',
-    whatsapp_number: withoutCountry(whatsApp?.whatsapp_number),
+    whatsapp_number: nationalNumber(whatsApp?.whatsapp_number),
   };
 }
 

@@ -50,7 +50,7 @@ export async function keepPatient(params: PatientStepParams, form: PatientForm):
   const user = await readSession();
   addToBooking({
     name: form.name.trim(),
-    email: form.email.toLowerCase(),
+    email: form.email.trim().toLowerCase(),
     dob: yearFirst(form.dob),
     age: getAgeStr(getFullAge(form.dob, true)),
     gender,

@@ -1,3 +1,5 @@
+import { doctorSlug } from '@/core/links/classify';
+
 /** What a patient has entered to find a doctor. */
 export interface DoctorEntry {
   /** The text of the field: a pasted link, or a name. */
@@ -7,9 +9,8 @@ export interface DoctorEntry {
   slug_url: string;
 }
 
-/** The doctor's slug ends every doctor link. */
 export const slugOf = ({ url, isFromSlug, slug_url }: DoctorEntry): string =>
-  isFromSlug ? slug_url : (url.split('/').at(-1) ?? '');
+  isFromSlug ? slug_url : doctorSlug(url);
 
 export const notFoundText = (url: string): string =>
   url.toLowerCase().includes('https')

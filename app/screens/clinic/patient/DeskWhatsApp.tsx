@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WhatsAppBlock } from '@/components/form/WhatsAppBlock';
-import { validatePhoneNumber } from '@/core/text';
-import { isDigits, whatsAppNumber } from './patientRecord';
+import { isPhoneText, validatePhoneNumber } from '@/core/text';
+import { whatsAppNumber } from './patientRecord';
 import type { BookingForm } from './useBookingForm';
 import { INVALID_WHATSAPP } from './validation';
 
@@ -28,12 +28,12 @@ export function DeskWhatsApp({ form }: { form: BookingForm }) {
     close();
   };
   const input = {
-    value: text,
+    value: text ?? '',
     autoFocus: typed !== undefined,
     onSubmitEditing: accept,
     onChangeText(next: string) {
-      if (isDigits(next)) setTyped(next);
-      mark({ whatsApp: isDigits(next) ? '' : INVALID_WHATSAPP });
+      if (isPhoneText(next)) setTyped(next);
+      mark({ whatsApp: isPhoneText(next) ? '' : INVALID_WHATSAPP });
     },
   };
 

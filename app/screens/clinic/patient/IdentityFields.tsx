@@ -6,12 +6,13 @@ import { IconButton } from '@/components/IconButton';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Loaded } from '@/components/lists/Loaded';
 import { Text } from '@/components/Text';
+import { isWholeNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { currentBooking } from '../booking/state';
 import { DeskWhatsApp } from './DeskWhatsApp';
 import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
 import { HitList } from './HitList';
-import { isDigits, isNewPatient, isWhole } from './patientRecord';
+import { isNewPatient } from './patientRecord';
 import type { BookingForm } from './useBookingForm';
 import { validateUHID } from './validation';
 
@@ -21,11 +22,10 @@ export function IdentityFields({ form }: { form: BookingForm }) {
   const { phone_number = '', name = '' } = patient;
   const nameInput = useRef<FloatingTitleTextInputField>(null);
   const hasJustCome = useRef(false);
-  const isNumber = (number: string) => isWhole(number) && isDigits(number);
 
   const offerFamily = () => {
     const current = currentBooking().patientDetails;
-    if (isNewPatient(current) && isWhole(current.phone_number)) search.open('name');
+    if (isNewPatient(current) && isWholeNumber(current.phone_number)) search.open('name');
   };
 
   return (
@@ -34,14 +34,13 @@ export function IdentityFields({ form }: { form: BookingForm }) {
         <MobileNumberTF
           value={phone_number}
           error={errors.mobile}
-          autofocus={!isWhole(phone_number)}
-          isEditable={isNew && !isWhole(phone_number)}
+          autofocus={!isWholeNumber(phone_number)}
+          isEditable={isNew && !isWholeNumber(phone_number)}
           otherInputProps={quietTitle}
           isFocused={(isFocused) => !isFocused && search.close()}
-          valueChanged={(text) => {
-            const number = text.replace(' ', '');
+          valueChanged={(number) => {
             form.typeMobile(number);
-            if (!isNumber(number)) return;
+            if (!isWholeNumber(number)) return;
             nameInput.current?.focus();
             hasJustCome.current = true;
           }}
@@ -57,7 +56,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
         )}
         <HitList form={form} field="mobile" />
       </Row>
-      {form.allowsWhatsApp && isNumber(phone_number) && (
+      {form.allowsWhatsApp && isWholeNumber(phone_number) && (
         <Row at={[form, 'whatsApp']}>
           <DeskWhatsApp key={patient.patient_account_id} form={form} />
         </Row>

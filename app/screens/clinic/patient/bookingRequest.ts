@@ -40,7 +40,7 @@ export function inClinicBookingPayload(
       booking.consultation_book_method === 'online' ? 'online-from-clinic' : 'in-clinic',
     dob: yearFirst(patient.dob ?? ''),
     doctor_id: params.doctorId,
-    email: patient.email ?? '',
+    email: patient.email?.trim() ?? '',
     gender: patient.patient_gender || 'Male',
     is_follow_up: false,
     name: toTitleCaseString(patient.name?.trim()),

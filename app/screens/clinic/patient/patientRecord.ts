@@ -1,3 +1,4 @@
+import { isWholeNumber, nationalNumber } from '@/core/text';
 import { type AgeRecord, getFullAge, isValidDOB } from '@/core/time/ages';
 import type {
   FutureAppointment,
@@ -7,7 +8,6 @@ import type {
 
 /** How typing and picking change the patient of a booking. */
 
-export const PHONE_LENGTH = 10;
 export const PINCODE_LENGTH = 6;
 export const DOB_LENGTH = 10;
 export const noAge: AgeRecord = { years: '', months: '', days: '' };
@@ -15,20 +15,13 @@ export const noAge: AgeRecord = { years: '', months: '', days: '' };
 /** Somebody who was picked from the search is never registered again. */
 export const isNewPatient = ({ patient_id }: Patient): boolean => !patient_id;
 
-export const isDigits = (text: string): boolean => /^\d*$/.test(text);
-
-const national = (phone: string | null | undefined) => (phone ?? '').replace('+91', '').trim();
-
-export const isWhole = (phone: string | undefined): phone is string =>
-  phone?.length === PHONE_LENGTH;
-
 export function withMobile(patient: Patient, phone_number: string): Patient {
   return {
     phone_number,
     name: '',
     isAddedByUser: true,
     whatsapp_consent: patient.whatsapp_consent || 'True',
-    whatsTextInputfield: [patient.whatsapp_number, phone_number].find(isWhole) ?? '',
+    whatsTextInputfield: [patient.whatsapp_number, phone_number].find(isWholeNumber) ?? '',
   };
 }
 
@@ -61,14 +54,14 @@ export function patientOfHit(
   now: Date,
 ): Patient {
   const dob = (hit.patient_dob ?? '').slice(0, 10).split('-').reverse().join('/');
-  const whatsApp = national(hit.whatsapp_number || hit.patient_no);
+  const whatsApp = nationalNumber(hit.whatsapp_number || hit.patient_no);
   const patient_pincode = String(hit.patient_pincode ?? '').slice(0, PINCODE_LENGTH);
   const { relation, patient_relation_id, parent_guardian_name } = hit;
   return {
     patient_id: hit.patient_id,
     patient_account_id: hit.patient_account_id ?? undefined,
     name: hit.patient_name ?? '',
-    phone_number: national(hit.patient_no),
+    phone_number: nationalNumber(hit.patient_no),
     email: hit.patient_email ?? '',
     patient_gender: hit.patient_gender ?? undefined,
     dob,
@@ -100,7 +93,9 @@ export const nobody: Patient = {
 export function withNumberOnly(patient: Patient): Patient {
   const { phone_number, whatsapp_consent, whatsapp_number, whatsTextInputfield } = patient;
   const whatsApp =
-    !whatsapp_number && isWhole(whatsTextInputfield) ? whatsTextInputfield : (phone_number ?? '');
+    !whatsapp_number && isWholeNumber(whatsTextInputfield)
+      ? whatsTextInputfield
+      : (phone_number ?? '');
   return {
     isAddedByUser: true,
     phone_number,
@@ -111,7 +106,9 @@ export function withNumberOnly(patient: Patient): Patient {
 }
 
 export const whatsAppNumber = (patient: Patient): string | undefined =>
-  isWhole(patient.whatsTextInputfield) ? patient.whatsTextInputfield : patient.whatsapp_number;
+  isWholeNumber(patient.whatsTextInputfield)
+    ? patient.whatsTextInputfield
+    : patient.whatsapp_number;
 
 /** `appointment_date_time` reads like "19 Mar 2026 10:30 AM". */
 export function futureAppointment(listed: {

@@ -4,6 +4,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { ask, Newest } from '@/core/requests/ask';
 import { useActing } from '@/core/session/currentActing';
 import { put } from '@/core/store/put';
+import { isPhoneText, isWholeNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { getUpcommingAppointments } from '@/services/clinic';
@@ -12,9 +13,7 @@ import type { OwnPatientRecord, PhysicalConsultPatientDetails as Patient } from 
 import { SET_PATIENT_DETAILS_PC, SET_UPCOMING_APPOINTMENTS } from '../slice';
 import {
   futureAppointment,
-  isDigits,
   isNewPatient,
-  isWhole,
   nobody,
   PINCODE_LENGTH,
   patientOfHit,
@@ -115,11 +114,11 @@ export function useBookingForm(doctorId: string | undefined) {
     mark,
 
     typeMobile(number: string) {
-      const isNumber = isDigits(number);
+      const isNumber = isPhoneText(number);
       change(withMobile(currentPatient(), number), { mobile: isNumber ? '' : INVALID_MOBILE });
       if (!isNumber) return search.close();
       search.type('mobile', number);
-      if (isWhole(number)) setIsBlocked(false);
+      if (isWholeNumber(number)) setIsBlocked(false);
     },
 
     typePincode(patient_pincode: string) {
@@ -137,14 +136,14 @@ export function useBookingForm(doctorId: string | undefined) {
     crossButtonPressed(isOfMobile: boolean) {
       const next = isOfMobile ? nobody : withNumberOnly(currentPatient());
       replace(next);
-      search.restart(isWhole(next.phone_number) ? next.phone_number : '');
+      search.restart(isWholeNumber(next.phone_number) ? next.phone_number : '');
     },
 
     /** Shows and gives the messages of all inputs that fail. */
     async validate(): Promise<FieldErrors> {
       const place = isOnline ? 'found' : await lookUp();
       const current = currentPatient();
-      if (isNewPatient(current) && isWhole(current.phone_number)) setIsBlocked(false);
+      if (isNewPatient(current) && isWholeNumber(current.phone_number)) setIsBlocked(false);
       const found = validateAllInputs(current, { isOnline, uhids: lists.uhids, now: new Date() });
       if (place === 'unknown') found.pincode = INVALID_PINCODE;
       setErrors(found);

@@ -1,7 +1,7 @@
 import { stringNumberRegex } from '@/core/constants';
-import { validateEmail, validatePhoneNumber } from '@/core/text';
+import { PHONE_DIGITS, validateEmail, validatePhoneNumber } from '@/core/text';
 import type { PhysicalConsultPatientDetails as Patient } from '../records';
-import { isBirthDate, PHONE_LENGTH, PINCODE_LENGTH } from './patientRecord';
+import { isBirthDate, PINCODE_LENGTH } from './patientRecord';
 
 export const INVALID_MOBILE = 'Please enter a valid mobile number';
 export const INVALID_WHATSAPP = 'Please enter valid phone number';
@@ -74,7 +74,7 @@ export function validateAllInputs(patient: Patient, conditions: Conditions): Fie
     mobile: !validatePhoneNumber(patient.phone_number) && INVALID_MOBILE,
     whatsApp:
       whatsApp !== undefined &&
-      whatsApp.length <= PHONE_LENGTH &&
+      whatsApp.length <= PHONE_DIGITS &&
       !validatePhoneNumber(whatsApp) &&
       INVALID_WHATSAPP,
     name: isBlank(patient.name) && 'Please enter a valid patient name',

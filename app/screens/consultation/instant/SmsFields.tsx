@@ -3,9 +3,10 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { nationalNumber, typedNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { PHONE_LENGTH, PHONE_PREFIX } from './rules';
+import { PHONE_PREFIX } from './rules';
 
 export function SmsTile({ isChosen, onPress }: { isChosen: boolean; onPress: () => void }) {
   return (
@@ -37,13 +38,13 @@ export function PhoneField({
 }) {
   // Erasing the last digit, or into the prefix, gives the field up.
   const isGivenUp = useRef(false);
+  const take = typedNumber(nationalNumber(value), (number) => onChange(PHONE_PREFIX + number));
   return (
     <FloatingTitleTextInputField
       noAutoFocus
       attrName="phone"
       title="Enter Phone Number"
       keyboardType="number-pad"
-      maxLength={PHONE_LENGTH}
       value={value}
       handleOnFocus={() => value === '' && onChange(PHONE_PREFIX)}
       handleOnKeyPress={({ nativeEvent: { key } }) => {
@@ -51,8 +52,10 @@ export function PhoneField({
           key === 'Backspace' && [0, 1].includes(value.length - PHONE_PREFIX.length);
       }}
       updateMasterState={(_, text) => {
-        onChange(isGivenUp.current ? '' : text);
-        if (isGivenUp.current) Keyboard.dismiss();
+        if (isGivenUp.current) {
+          onChange('');
+          Keyboard.dismiss();
+        } else take(text);
         isGivenUp.current = false;
       }}
     />

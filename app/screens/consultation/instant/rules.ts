@@ -1,3 +1,4 @@
+import { isWholeNumber, nationalNumber } from '@/core/text';
 import { MINUTE } from '@/core/time/india';
 import { indiaMs, nextBooked, utcMs } from '../call/timing';
 import type { CallAppointment } from '../params';
@@ -8,7 +9,6 @@ const INSTANT_MS = 15 * MINUTE;
 const PAYING_MS = 27 * MINUTE;
 
 export const PHONE_PREFIX = '+91 ';
-export const PHONE_LENGTH = PHONE_PREFIX.length + 10;
 
 /** The booked appointment that would begin before an instant consultation is over. */
 export function appointmentInTheWay(rows: CallAppointment[] | null | undefined, now: number) {
@@ -17,7 +17,7 @@ export function appointmentInTheWay(rows: CallAppointment[] | null | undefined, 
 }
 
 export const canShareLink = (fee: string, isViaSms: boolean, phone: string): boolean =>
-  fee !== '' && (!isViaSms || phone.length === PHONE_LENGTH);
+  fee !== '' && (!isViaSms || isWholeNumber(nationalNumber(phone)));
 
 export interface InstantConsultTracking {
   /** India time. */

@@ -1,10 +1,10 @@
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
+import { nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { shareText } from '@/platform/share';
 import { getInstantLink, sendInstantLink } from '@/services/consultation';
 import { LINK_SUBJECT } from '../parts/LinkFields';
-import { PHONE_PREFIX } from './rules';
 
 export interface LinkOrder {
   amount: string;
@@ -17,7 +17,7 @@ const busy = { loader: 'busy', tone: palette.darkGrey } as const;
 /** Both give the id of the instant consultation once its link has gone out. */
 
 export async function sendBySms(order: LinkOrder, phone: string): Promise<string | undefined> {
-  const phone_number = `+91${phone.replace(PHONE_PREFIX, '')}`;
+  const phone_number = `+91${nationalNumber(phone)}`;
   const body = { ...order, link_sharing_medium: 'sms', phone_number };
   const { ok, reply } = await ask(() => sendInstantLink(body), busy);
   if (!ok) return undefined;

@@ -1,3 +1,4 @@
+import { nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { DAY, INDIA_OFFSET } from '@/core/time/india';
 import { readServerDateTime } from '@/core/time/times';
@@ -60,8 +61,6 @@ export function doctorLine(visit: PastAppointment): string {
     .join(' ');
 }
 
-const withoutCountry = (phone: string) => (phone.includes('+91') ? phone.slice(3) : phone);
-
 /** Where a follow-up's notices go: as the person's account says, else to the number of the visit. */
 export function whatsAppOf(
   visit: Pick<PastAppointment, 'patient_account_id' | 'patient_phone_no'>,
@@ -70,6 +69,6 @@ export function whatsAppOf(
   const own = accounts.find((each) => each.patient_account_id === visit.patient_account_id);
   return {
     whatsapp_consent: own?.whatsapp_consent || 'True',
-    whatsapp_number: withoutCountry(own?.whatsapp_number || visit.patient_phone_no || ''),
+    whatsapp_number: nationalNumber(own?.whatsapp_number || visit.patient_phone_no),
   };
 }

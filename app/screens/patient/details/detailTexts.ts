@@ -1,3 +1,4 @@
+import { nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import type { getpatientDetailsView } from '@/services/booking';
 import type { ReplyOf } from '@/services/request';
@@ -21,7 +22,7 @@ export const holdsDetails = (reply: ReplyOf<typeof getpatientDetailsView>): bool
 export const detailsOf = (reply: ReplyOf<typeof getpatientDetailsView>): AppointmentDetails => ({
   ...reply,
   doctor_full_name: reply.doctor_full_name.replaceAll('  ', ' '),
-  alternate_number: reply.alternate_number.replace('+91', ''),
+  alternate_number: nationalNumber(reply.alternate_number),
 });
 
 /** What the date box shows of "05 March 2024". */

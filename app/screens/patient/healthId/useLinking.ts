@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
-import { isNumeric, isValidPhoneNumberTenDigit } from '@/core/text';
+import { isPhoneText, isValidPhoneNumberTenDigit, isWholeNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import {
   abhaAddAddress,
@@ -81,9 +81,9 @@ export function useLinking(navigation: AppNavigation, txnid: string) {
     suggestions: suggested.face === 'ready' ? suggested.data : [],
     mayGoOn: verified ? address !== '' : isStepFilled,
     typeMobile(text: string) {
-      if (text !== '' && !isNumeric(text)) return;
+      if (!isPhoneText(text)) return;
       set({ mobile: text, isMobileWrong: false, ...noOtp });
-      if (text.length === 10) Keyboard.dismiss();
+      if (isWholeNumber(text)) Keyboard.dismiss();
     },
     typeOtp: (text: string) => set({ otp: text, otpError: '' }),
     resend: () => hitAbhaLinkMobile(true),

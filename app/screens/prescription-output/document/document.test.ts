@@ -141,6 +141,15 @@ describe('the document', () => {
     expect(page.querySelector('#vaccine-notes')?.textContent).toBe('Note: Left arm\nNo reaction');
   });
 
+  it('puts the country before a whole number only', () => {
+    const contacts = ['2024551200', '98450 23817', '020 2455 1200', '+91 80 2233 4455'];
+    const printed = contacts.map((hospital_contact_number) => {
+      const page = loaded(rendered({ doctor_hospital_details: [{ hospital_contact_number }] }));
+      return texts(page, '.footer-clinic p')[0]?.replace('Contact No: ', '');
+    });
+    expect(printed).toEqual(['+912024551200', '+919845023817', ...contacts.slice(2)]);
+  });
+
   it('keeps the charts that have come, in their own order', () => {
     const pictures = { bmiAge: 'data:b', wfa: 'data:w', wfl: null };
     const page = loaded(rendered({ growth_charts: {} }, pictures));

@@ -1,4 +1,4 @@
-import { parseBoolean } from '@/core/text';
+import { isWholeNumber, nationalNumber, parseBoolean } from '@/core/text';
 import { BRAND_LOGO, ENVELOPE, TELEPHONE } from './artwork';
 import { BREAK, html, type Markup } from './markup';
 import { displayName, joined, ownName } from './texts';
@@ -77,6 +77,12 @@ const templateFooter = (data: ErxPreviewData, pictures: DocumentPictures) =>
 </div>
 <div id="footer-img" class="box"><img src="${pictures.footerImg}" alt=""></div>`;
 
+/** The country's code only where it makes the number whole: "020 2455 1200" is dialled as it stands. */
+function dialled(contact: string): string {
+  const number = nationalNumber(contact);
+  return isWholeNumber(number) && !/^\W*[0+]/.test(contact) ? `+91${number}` : contact;
+}
+
 function clinicsFooter(data: ErxPreviewData, pictures: DocumentPictures): Markup {
   const entries = data.doctor_hospital_details ?? [];
   const blocks = [1, 2].map((number) => {
@@ -84,7 +90,7 @@ function clinicsFooter(data: ErxPreviewData, pictures: DocumentPictures): Markup
     const { hospital_contact_number: contact } = entry;
     const lines = [
       joined([entry.hospital_name, entry.hospital_address], ' | '),
-      contact && `Contact No: +91${contact}`,
+      contact && `Contact No: ${dialled(contact)}`,
       entry.hospital_timings,
     ].filter(Boolean);
     // A block that says nothing keeps its room.

@@ -1,4 +1,4 @@
-import { camelCaseName, sanitizeMobileNo } from '@/core/text';
+import { camelCaseName, nationalNumber, sanitizeMobileNo, typedNumber } from '@/core/text';
 import { withDetails } from './record';
 import { DetailRow, Field, Heading } from './rows';
 import type { ProfileFlag, ProfileTexts } from './types';
@@ -15,6 +15,8 @@ export function PersonalDetails({ editor: { details, errors, edit } }: { editor:
     error: errors[name],
     onChange: (text: string) => edit((profile) => withDetails(profile, { [name]: text }), name),
   });
+
+  const alternate = typed('doctor_alternate_number');
 
   return (
     <>
@@ -39,8 +41,11 @@ export function PersonalDetails({ editor: { details, errors, edit } }: { editor:
         <Field
           title="Alternate No."
           kind="phone"
-          {...typed('doctor_alternate_number')}
-          value={sanitizeMobileNo(details.doctor_alternate_number)}
+          {...alternate}
+          value={sanitizeMobileNo(alternate.value)}
+          onChange={typedNumber(nationalNumber(alternate.value), (number) =>
+            alternate.onChange(sanitizeMobileNo(number)),
+          )}
         />
       </DetailRow>
       <DetailRow

@@ -23,7 +23,7 @@ function prescriptionMargins(draft: Draft) {
 export function doctorSaveBody(draft: Draft, { staff_id }: Owner) {
   const { doctor_profile_details: details, doctor_hospital_details, doctor_id } = draft.profile;
   const alternate = {
-    phone_no: (details.doctor_alternate_number ?? '').replace('+91 ', ''),
+    phone_no: (details.doctor_alternate_number ?? '').replace(/^\+91( |$)/, ''),
     is_primary: false,
     show_in_prescription: details.is_doctor_alternate_no_enabled,
   };

@@ -92,6 +92,11 @@ test('a doctor’s save says what was deleted, and sends the alternate number as
   });
 });
 
+test('a deleted alternate number is sent as none', () => {
+  const { doctor_profile_details } = doctorSaveBody(loaded(alternate('+91')), owner);
+  expect(doctor_profile_details.doctor_alternate_number).toMatchObject([{ phone_no: '' }]);
+});
+
 test('a clinic’s requests carry its pictures and no margins of the receipt', () => {
   const header = { name: 'top.png', file_path: 'old', file_path_AWS_key: 'new' };
   const draft = loaded({}, [{ custom_header_image: header, custom_footer_image: {} }], true);

@@ -5,6 +5,7 @@ import { focusRing } from '@/components/form/focusRing';
 import { Icon } from '@/components/Icon';
 import { Text, textStyle } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
+import { typedNumber } from '@/core/text';
 import { Pressable } from '@/platform/pressable';
 import { QuietButton } from '../parts/pieces';
 import { useMedTheme } from '../theme/useMedTheme';
@@ -45,6 +46,8 @@ export function TagValueTextInput({
   const { chips, text } = recipients;
   const remove = (chip: string, typed: string) =>
     setRecipients({ chips: chips.filter((other) => other !== chip), text: typed });
+  const type = (typed: string) =>
+    setRecipients((before) => afterTyping(before, typed, inputFormat, separator));
   const isGreyOnDark = theme.isDark && !isReady(recipients);
 
   return (
@@ -77,9 +80,7 @@ export function TagValueTextInput({
           placeholder={chips.length === 0 ? placeHolder : ''}
           placeholderTextColor={theme.smsEmailPlaceHolderText}
           value={text}
-          onChangeText={(typed) =>
-            setRecipients((before) => afterTyping(before, typed, inputFormat, separator))
-          }
+          onChangeText={inputFormat === 'phonenumber' ? typedNumber(text, type) : type}
           onFocus={() => {
             setIsFocused(true);
             onfocus?.();

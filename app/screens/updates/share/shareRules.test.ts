@@ -8,6 +8,7 @@ const typed = (format: InputFormat, keys: string | string[]) =>
 
 test.each<[InputFormat, string | string[], string[], string, boolean]>([
   ['email', 'a@clinic.in,', ['a@clinic.in'], '', true],
+  ['email', 'a@clinic.in ,', ['a@clinic.in'], '', true],
   ['email', 'a@clinic.in,  ', ['a@clinic.in'], '  ', true],
   ['email', 'a@clinic.in,a@clinic.in,', ['a@clinic.in'], 'a@clinic.in,', false],
   ['email', 'a@clinic.in', [], 'a@clinic.in', false],

@@ -32,7 +32,7 @@ export function afterTyping(
 ): Recipients {
   const [candidate, isComplete] =
     format === 'email'
-      ? [before, text.includes(separator) && isValidEmail(before)]
+      ? [before.trim(), text.includes(separator) && isValidEmail(before)]
       : [text, isValidPhoneNumberTenDigit(text)];
   const isNew = !chips.includes(candidate);
   return isComplete && isNew ? { chips: [...chips, candidate], text: '' } : { chips, text };
