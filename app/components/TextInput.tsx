@@ -26,6 +26,8 @@ function keepCaret({ target }: TextInputChangeEvent): void {
   const { value: typed, selectionEnd } = input;
   queueMicrotask(() => {
     if (selectionEnd === null || input.value === typed) return;
+    // Safari gives the focus back to whatever it selects in.
+    if (input.ownerDocument.activeElement !== input) return;
     const place = Math.max(0, input.value.length - typed.length + selectionEnd);
     input.setSelectionRange(place, place);
   });

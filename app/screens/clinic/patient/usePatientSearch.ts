@@ -24,19 +24,26 @@ export function usePatientSearch(doctor_id: string | undefined) {
   const hasPhone = useBooking((booking) => Boolean(booking.patientDetails.phone_number));
   const [typed, setTyped] = useState<{ field?: SearchField; text: string }>({ text: '' });
   const [openAt, setOpenAt] = useState<SearchField>();
+  /** A search is about to begin: the hits of the text before would vanish just as one is chosen. */
+  const [isDue, setIsDue] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const forget = () => {
     clearTimeout(timer.current);
+    setIsDue(false);
     put(SET_PATIENT_LIST, []);
   };
   const fetchPatients = (text: string, field: SearchField) => {
     const wanted = text.trim();
     if (wanted.length < SHORTEST_SEARCH) return forget();
     clearTimeout(timer.current);
+    setIsDue(true);
     timer.current = setTimeout(
-      () => put(AutoFillPatientDetails, { doctor_id, clinic_id, search: searchOf(field, wanted) }),
+      () => {
+        put(AutoFillPatientDetails, { doctor_id, clinic_id, search: searchOf(field, wanted) });
+        setIsDue(false);
+      },
       wanted.length === SHORTEST_SEARCH ? 1 : REST_MS,
     );
   };
@@ -45,7 +52,7 @@ export function usePatientSearch(doctor_id: string | undefined) {
   const narrowsBy = hasPhone && typed.field === 'name' ? typed.text.toLowerCase() : '';
   return {
     hits: patientList.filter((hit) => (hit.patient_name ?? '').toLowerCase().includes(narrowsBy)),
-    isSearching,
+    isSearching: isDue || isSearching,
     openAt,
     /** What the hits show in bold. */
     textOf: (field: SearchField) => (typed.field === field ? typed.text : ''),
