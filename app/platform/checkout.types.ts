@@ -18,8 +18,8 @@ export interface CheckoutOptions {
 
 export interface Checkout {
   /**
-   * Takes the payment of an order. Rejects when it fails, is cancelled or takes too long. One that
-   * was `unseen` seems never to have opened, but may still come up, and be paid.
+   * Takes the payment of an order. One that is `unclear` was not seen to be paid, but may have been, or
+   * may still be. Rejects only where nothing can have been paid.
    */
-  openCheckout(options: CheckoutOptions): Promise<'paid' | 'unseen'>;
+  openCheckout(options: CheckoutOptions): Promise<'paid' | 'unclear'>;
 }

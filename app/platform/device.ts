@@ -1,6 +1,6 @@
 import { applicationId, nativeApplicationVersion } from 'expo-application';
 import { DeviceType, deviceType, manufacturer, osName, osVersion } from 'expo-device';
-import { BackHandler, Platform } from 'react-native';
+import { BackHandler } from 'react-native';
 import type { Device } from './device.types';
 
 export const isTabletDevice: Device['isTabletDevice'] = () => deviceType === DeviceType.TABLET;
@@ -13,8 +13,4 @@ export const deviceFacts: Device['deviceFacts'] = () => ({
   packageId: applicationId ?? '',
 });
 
-export const exitApplication: Device['exitApplication'] = () => {
-  if (Platform.OS !== 'android') return false;
-  BackHandler.exitApp();
-  return true;
-};
+export const exitApplication: Device['exitApplication'] = () => BackHandler.exitApp();

@@ -11,6 +11,6 @@ export interface DeviceFacts {
 export interface Device {
   isTabletDevice(): boolean;
   deviceFacts(): DeviceFacts;
-  /** Closes the application. False where the system has no such thing: on iOS and in a browser. */
-  exitApplication(): boolean;
+  /** Leaves the application, which goes on out of sight. Only Android has such a thing. */
+  exitApplication(): void;
 }

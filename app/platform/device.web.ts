@@ -18,4 +18,4 @@ export const deviceFacts: Device['deviceFacts'] = () => {
   };
 };
 
-export const exitApplication: Device['exitApplication'] = () => false;
+export const exitApplication: Device['exitApplication'] = () => {};

@@ -28,13 +28,15 @@ function asker(check: () => Promise<SystemAnswer>, request: () => Promise<System
   };
 }
 
-/** Only Android has a shared storage to ask for. */
+/** It refuses the shared storage without a question, and nobody needs to ask for that any more. */
+const ANDROID_13 = 33;
+
 function storageAsker(permission: Permission): Asker {
-  if (Platform.OS !== 'android') {
-    return { check: async () => 'unavailable', request: async () => 'unavailable' };
-  }
   return {
-    check: async () => ((await PermissionsAndroid.check(permission)) ? 'granted' : 'denied'),
+    check: async () => {
+      if (Platform.OS !== 'android' || Platform.Version >= ANDROID_13) return 'unavailable';
+      return (await PermissionsAndroid.check(permission)) ? 'granted' : 'denied';
+    },
     request: async () => {
       const answer = await PermissionsAndroid.request(permission);
       return answer === 'never_ask_again' ? 'blocked' : answer;
@@ -53,8 +55,15 @@ const askers: Record<DevicePermission, Asker> = {
 export const checkPermission: Permissions['checkPermission'] = (permission) =>
   askers[permission].check();
 
-export const requestPermission: Permissions['requestPermission'] = (permission) =>
-  askers[permission].request();
+/**
+ * Looks first: Android covers the application for each request, also for what is granted, and the camera
+ * of a call starts anew.
+ */
+export const requestPermission: Permissions['requestPermission'] = async (permission) => {
+  const known = await checkPermission(permission);
+  const isSettled = known === 'granted' || known === 'unavailable';
+  return isSettled ? known : askers[permission].request();
+};
 
 export const requestPermissions: Permissions['requestPermissions'] = async (permissions) => {
   const answers = {} as Record<(typeof permissions)[number], PermissionAnswer>;

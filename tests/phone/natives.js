@@ -28,6 +28,10 @@ native('TWVideoModule', {
 });
 native('ReactNativeBlobUtil', require('./disk').fileModule);
 
+// The system's questions.
+native('PermissionsAndroid', require('./questions').permissionModule);
+globalThis.expo.modules.ExpoCamera = require('./questions').cameraModule;
+
 // 2. Packages that reach their native side in another way, and are replaced whole.
 
 jest.mock('@react-native-async-storage/async-storage', () =>

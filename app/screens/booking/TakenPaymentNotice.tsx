@@ -9,6 +9,8 @@ interface Props {
   confirmation: Confirmation;
   /** Asks the backend once more, and goes on. */
   onRetry: () => void;
+  /** The patient says that no money has gone. */
+  onUnpaid?: () => void;
   onClose: () => void;
 }
 
@@ -19,7 +21,7 @@ function visitText({ patientName, doctorName, day, time }: Payment): string {
 }
 
 /** A payment was made, or may have been, and no booking stands for it yet. */
-export function TakenPaymentNotice({ confirmation, onRetry, onClose }: Props) {
+export function TakenPaymentNotice({ confirmation, onRetry, onUnpaid = onRetry, onClose }: Props) {
   const { is, payment, message } = confirmation;
   const visit = visitText(payment);
   if (is === 'interrupted') {
@@ -30,7 +32,7 @@ export function TakenPaymentNotice({ confirmation, onRetry, onClose }: Props) {
         text={`The payment for ${visit} was interrupted. If the money has left your account, you need not pay again.`}
         button="Yes, I Have Paid"
         onPress={() => void markTaken(payment).then(onRetry)}
-        other={{ title: 'No', onPress: () => void forgetPayment(payment).then(onRetry) }}
+        other={{ title: 'No', onPress: () => void forgetPayment(payment).then(onUnpaid) }}
         onBack={emptyFunction}
       />
     );

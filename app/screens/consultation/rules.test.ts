@@ -115,10 +115,11 @@ describe('an instant consultation', () => {
     ['10:30:00', 0, '10:34:00', false],
     ['10:30:00', 0, '10:32:00', true],
     ['10:00:00', 1, undefined, false],
+    [null, 0, undefined, false],
   ])(
     'created at %s, paid %s, paying since %s, has expired: %s',
     (time, isPaid, paying, isExpired) => {
-      const tracking = { created_at: `2026-03-18 ${time}`, payment_complete: isPaid };
+      const tracking = { created_at: time && `2026-03-18 ${time}`, payment_complete: isPaid };
       const since = paying && Date.parse(`2026-03-18T${paying}+05:30`);
       expect(hasExpired(tracking, now, since || undefined)).toBe(isExpired);
     },

@@ -58,10 +58,14 @@ const STANDS =
   'The appointment that you had paid for before is confirmed now. For another one, please book again.';
 const priced = { accept: [200, 599], say: false };
 
-/** Tells the waiting doctor how far the patient of an instant consultation has come. */
+let reportedStep = '';
+
+/** Tells the waiting doctor, once, how far the patient of an instant consultation has come. */
 export function reportInstantStep(step: 2 | 3 | 4): void {
-  if (!isFromInstantConsultationLink) return;
-  void hitPatientInvitationActionApi(step, bookAppointmentObject.meeting_id ?? '');
+  const { meeting_id = '' } = bookAppointmentObject;
+  if (!isFromInstantConsultationLink || reportedStep === `${meeting_id} ${step}`) return;
+  reportedStep = `${meeting_id} ${step}`;
+  void hitPatientInvitationActionApi(step, meeting_id);
 }
 
 function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): void {

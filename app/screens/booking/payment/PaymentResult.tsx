@@ -48,7 +48,15 @@ export function PaymentResult({ outcome, params, onClose, onRetry, onBack, onHom
     case 'rejected':
     case 'unanswered':
     case 'interrupted':
-      return <TakenPaymentNotice confirmation={outcome} onRetry={onRetry} onClose={onHome} />;
+      return (
+        <TakenPaymentNotice
+          confirmation={outcome}
+          onRetry={onRetry}
+          // Who has closed the checkout doesn't want it open again.
+          onUnpaid={onClose}
+          onClose={onHome}
+        />
+      );
     case 'refused':
       return null;
     case 'error': {

@@ -79,7 +79,7 @@ export async function pay(
       doctor_notes: {},
       theme: { color: '#0c238a' },
     });
-    if (ended === 'unseen') return underLoader(() => confirmPayment(payment));
+    if (ended === 'unclear') return underLoader(() => confirmPayment(payment));
   } catch {
     await forgetPayment(payment);
     return { is: 'not taken' };

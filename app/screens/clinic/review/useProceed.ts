@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
@@ -9,6 +9,7 @@ import { AppStore } from '@/core/store/store';
 import { nationalNumber } from '@/core/text';
 import { palette } from '@/core/theme';
 import { practiceDay, practiceToday } from '@/core/time/india';
+import { useCountdown } from '@/core/time/useCountdown';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { SET_COUNTER } from '@/screens/appointments/slice';
 import { asOneWrite } from '@/services/unanswered';
@@ -23,17 +24,6 @@ const RESEND_SECONDS = 30;
 /** The patient has paid the link, or an answer got lost: nothing is left to do here. */
 const ALREADY_BOOKED = 509;
 const REFUSED = 'Appointment Booking Failed, try again in a few minutes';
-
-function useResendWait() {
-  const [left, setLeft] = useState(0);
-  const isRunning = left > 0;
-  useEffect(() => {
-    if (!isRunning) return;
-    const timer = setInterval(() => setLeft((seconds) => seconds - 1), 1000);
-    return () => clearInterval(timer);
-  }, [isRunning]);
-  return [left, () => setLeft(RESEND_SECONDS)] as const;
-}
 
 function returnHome(navigation: AppNavigation, { isFromDoctorAccount }: ReviewParams): void {
   refreshAppointments('', true, practiceDay(homeDate()) > practiceToday());
@@ -56,7 +46,8 @@ export function useProceed(
   const [mobileError, setMobileError] = useState('');
   /** Those of the link that went out last. */
   const [sentTerms, setSentTerms] = useState<Terms>();
-  const [secondsLeft, startCountdown] = useResendWait();
+  const countdown = useCountdown(RESEND_SECONDS);
+  const secondsLeft = sentTerms ? countdown.seconds : 0;
   const [isWorking, setIsWorking] = useState(false);
   const [isTooLate, setIsTooLate] = useState(false);
   const isCash = terms.method === 'cash';
@@ -84,7 +75,7 @@ export function useProceed(
       return showSnackBar(`${lead} was not sent: ${message}`, palette.lightRed);
     }
     setSentTerms(terms);
-    startCountdown();
+    countdown.restart();
   };
 
   const proceed = async () => {

@@ -141,6 +141,8 @@ async function startAsParty(call: Call): Promise<void> {
 function begin(call: Call, actualStart: string, token: string, withVideo: boolean): void {
   call.set({ appointment: started(call.params.appointment, actualStart) });
   startClock(call);
+  // The system's questions would close a camera that is open.
+  if (call.token) return;
   askForDevices(call);
-  if (!call.token) void joinRoom(call, token, withVideo);
+  void joinRoom(call, token, withVideo);
 }

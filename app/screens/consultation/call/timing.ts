@@ -5,10 +5,12 @@ import type { CallAppointment } from '../params';
 
 export const TICK_MS = 1000;
 
-export const utcMs = (text: string | undefined): number => readServerDateTime(text ?? '').getTime();
+type Text = string | null | undefined;
+
+export const utcMs = (text: Text): number => readServerDateTime(text ?? '').getTime();
 
 /** India time, whatever offset follows it. */
-export const indiaMs = (text: string): number => toMoment(text.split('+')[0]).getTime();
+export const indiaMs = (text: Text): number => toMoment((text ?? '').split('+')[0]).getTime();
 
 /** A consultation lasts its booked time from its real start. */
 export function getUpdatedEndTime(start: string, end: string, actualStart: string): string {

@@ -21,7 +21,7 @@ export const canShareLink = (fee: string, isViaSms: boolean, phone: string): boo
 
 export interface InstantConsultTracking {
   /** India time. */
-  created_at?: string;
+  created_at?: string | null;
   login_done?: number;
   enter_details_done?: number;
   payment_initiation_done?: number;
@@ -69,7 +69,7 @@ export const isPaying = (tracking: InstantConsultTracking): boolean =>
 
 /** Whether a link has waited too long. Nobody is cut off while paying. */
 export const hasExpired = (
-  { created_at = '', payment_complete }: InstantConsultTracking,
+  { created_at, payment_complete }: InstantConsultTracking,
   now: number,
   payingSince = 0,
 ): boolean =>

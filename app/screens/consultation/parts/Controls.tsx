@@ -16,7 +16,8 @@ interface Props {
   confirm: (type: Confirmation) => void;
 }
 
-export function Controls({ call, state: { isAudioOn, isVideoOn }, confirm }: Props) {
+export function Controls({ call, state, confirm }: Props) {
+  const { isAudioOn, isVideoOn, roomStatus } = state;
   return (
     <View style={styles.row}>
       <Control
@@ -37,6 +38,8 @@ export function Controls({ call, state: { isAudioOn, isVideoOn }, confirm }: Pro
         icon={isVideoOn ? 'video-outline' : 'video-off-outline'}
         label={isVideoOn ? 'Turn camera off' : 'Turn camera on'}
         tone={isVideoOn ? 'on' : 'off'}
+        // Outside of the room Android opens the back camera, or one that the others never see.
+        isDisabled={!isVideoOn && roomStatus !== 'connected'}
         onPress={() => setVideo(call, !isVideoOn)}
       />
       <Control
