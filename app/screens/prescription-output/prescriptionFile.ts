@@ -41,7 +41,7 @@ const typeOf = (item: PrescriptionFileItem): string =>
   );
 
 const isErx = ({ doc_type, doctor_saved_e_prescription_url, status }: PrescriptionFileItem) =>
-  doc_type === 'erx' ||
+  doc_type?.toLowerCase() === 'erx' ||
   !!doctor_saved_e_prescription_url ||
   (status === 'shared' && doc_type !== 'rx');
 
@@ -62,7 +62,10 @@ async function showPresent(
   const present = await inOneGo((need) => presentText(need, item));
   const { navigation, appointment = {}, isFromMyPatientsDetail = false } = place;
   if (!present || !navigation.isFocused()) return;
-  if (present.isOfCall) return void again({ ...item, doc_type: 'erx', status: 'saved' });
+  if (present.isOfCall) {
+    // With an id of its own it would be taken for one that has a preview, and lead here again.
+    return void again({ ...item, doc_type: 'erx', status: 'saved', saved_prescription_id: '' });
+  }
   showSnackBar(`${message}. Please make a new one`, palette.lightRed);
   const card = {
     appointment_id: item.appointment_id,

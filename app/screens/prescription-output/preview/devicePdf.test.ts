@@ -72,6 +72,21 @@ it('files the newest upload, though an earlier one was left under a newer form',
   expect(Buffer.from(filed).toString()).toBe('%PDF-hindi');
 });
 
+it('is filed, though the list that would name it never comes', async () => {
+  await signedInAs('doctor');
+  await openSavedPrescription(practice);
+  const { pdf } = await shown('english');
+  const list = hold('POST api/v1/doctor/get-saved-e-prescription');
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'Date'] });
+  const filing = pdf.generate(prescriptionIds(), 'en');
+  await list.reached();
+  jest.advanceTimersByTime(30_000);
+  jest.useRealTimers();
+  expect(await filing).toBeUndefined();
+  expect(pdf.read().stage).toBe('filed');
+  list.release();
+});
+
 /** A plain practice believes what is filed. */
 const whereJudged = isPlain ? it.skip : it;
 whereJudged('does not pass an outdated document off as a new one', async () => {
