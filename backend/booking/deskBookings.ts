@@ -31,14 +31,14 @@ export function orderIdOf({ records, body, caller }: Request): string {
   return isKnown ? id : refuse(404, 'Order not found');
 }
 
-/** The desk may also enter a visit of earlier today. */
+/** The desk may also enter a visit of earlier today, but nobody can hold a call of then. */
 export function deskSlot(request: Request, id: unknown, isWalkIn: boolean, holder?: string): Slot {
   const { records, now, today } = request;
   const view = { now, holder, isWalkIn };
   const found = slotById(records, id, view);
   if (found) planOf(request, found.service);
   const isOpenToday = found?.date === today && found.state === 'open' && found.service.is_active;
-  return isOpenToday ? found : openSlot(records, id, view);
+  return isOpenToday && found.service.consultation_type > 2 ? found : openSlot(records, id, view);
 }
 
 const overlap = (slot: Slot, { doctor_id, appointment_date, start_time, end_time }: Appointment) =>

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { addDays, minutesOfDay, momentOf, timeOfDay } from '../dates';
+import { addDays, momentOf, msOf } from '../dates';
 import type { Appointment } from '../records';
 import { testBackend } from '../testClient';
 
@@ -51,18 +51,24 @@ it('tells who asks only of a running consultation that they may end', async () =
   });
 });
 
-it('shows the doctor a consultation that runs past midnight, but not one whose end was forgotten', async () => {
+it('knows a consultation that runs past midnight, but not one whose end was forgotten', async () => {
   const token = await tokenOf('9876500001');
   const [inside] = todays('in progress');
-  const tomorrow = addDays(today(), 1);
-  const active = async () => {
-    const body = { doctor_id: ANANYA, appointment_date: tomorrow };
-    return (await call('POST doctor/get-active-card-details-rev1', body, token)).data;
+  for (const each of practice.records.appointments.all()) {
+    if (each.status === 'in progress' && each !== inside) each.status = 'completed';
+  }
+  const before = today();
+  Object.assign(inside, { start_time: '19:00:00', end_time: '19:15:00' });
+  inside.journey = [{ action: 'consultation started', at: `${before} 23:50:00`, by: 'Dr. Iyer' }];
+  const known = async (time: string) => {
+    practice.clock.moveTo(msOf(`${addDays(before, 1)} ${time}`));
+    const body = { doctor_id: ANANYA, appointment_date: today() };
+    const card = await call('POST doctor/get-active-card-details-rev1', body, token);
+    const question = await call('POST doctor/check-for-appointment', body, token);
+    return [card, question].map(({ data }) => data?.appointment_id === inside.id);
   };
-  inside.end_time = timeOfDay(minutesOfDay(momentOf(practice.clock.now()).slice(11, 16)) - 60);
-  expect(await active()).toMatchObject({ appointment_id: inside.id });
-  inside.end_time = '06:00:00';
-  expect((await active())?.appointment_id).not.toBe(inside.id);
+  expect(await known('00:10:00')).toEqual([true, true]);
+  expect(await known('05:00:00')).toEqual([false, false]);
 });
 
 it('calls the next patient of the queue in when the one inside leaves', async () => {

@@ -18,10 +18,16 @@ import { growthVisits } from '../prescription/growthVisits';
 import { vitalsRow } from '../prescription/vitalsView';
 import { appointmentOf, colleagueOf, doctorOf, doctorsOf, reachesAppointment } from '../reach';
 import type { Appointment, AppointmentStatus, JourneyAction } from '../records';
-import { appointmentRecord } from '../views';
+import { actualStart, appointmentRecord } from '../views';
 
-/** For how long after its time a consultation can still be going on. */
-const LONGEST_MINUTES = 180;
+/** For how long a consultation can be going on; after that its end was forgotten. */
+const LONGEST_MINUTES = 240;
+
+/** Of today, or begun before midnight. */
+const isRunning = (visit: Appointment, { today, now }: Request): boolean =>
+  visit.status === 'in progress' &&
+  (visit.appointment_date === today ||
+    addMinutes(actualStart(visit) || startOf(visit), LONGEST_MINUTES) > now);
 
 /** The day list, and what its cards do with an appointment. */
 export const operations = {
@@ -59,13 +65,10 @@ export const operations = {
 
   'POST doctor/check-for-appointment': (request) => {
     const { id } = colleagueOf(request);
-    const { records, today } = request;
+    const { records } = request;
     // A clinic's desk hears nothing of what the doctor does elsewhere, and could not end it.
     const ongoing = records.appointments
-      .where(
-        ({ doctor_id, appointment_date, status }) =>
-          doctor_id === id && appointment_date === today && status === 'in progress',
-      )
+      .where((each) => each.doctor_id === id && isRunning(each, request))
       .find((each) => reachesAppointment(records, request.caller, each));
     if (!ongoing) return { ongoing_appointment: false, data: {} };
     const { patient_name } = appointmentRecord(records, ongoing);
@@ -191,13 +194,10 @@ export const operations = {
     const { id } = doctorOf(request, body.doctor_id, body.clinic_id);
     const day = records.appointments
       .where(
-        ({ doctor_id, clinic_id, appointment_date, end_time, status }) =>
-          doctor_id === id &&
-          clinic_id === text(body.clinic_id) &&
-          (appointment_date === text(body.appointment_date) ||
-            // The day may have changed meanwhile; an end that was forgotten is no consultation.
-            (status === 'in progress' &&
-              `${appointment_date} ${end_time}` > addMinutes(now, -LONGEST_MINUTES))),
+        (each) =>
+          each.doctor_id === id &&
+          each.clinic_id === text(body.clinic_id) &&
+          (each.appointment_date === text(body.appointment_date) || isRunning(each, request)),
       )
       .sort((one, other) => startOf(one).localeCompare(startOf(other)));
     const active =

@@ -137,7 +137,10 @@ function addRange(request: Request<NewRange>) {
     const { id, service_id, ...old } = conflict;
     replace(request, service, conflict, makeRoom(old, range));
   }
-  records.schedules.add({ id: records.newId(), service_id: service.id, ...range });
+  keepDelays(
+    records,
+    records.schedules.add({ id: records.newId(), service_id: service.id, ...range }),
+  );
   logServiceChange(request, service, 'new_slot', `Time slot added: ${described(range)}`);
   return { message: 'Time Slot added successfully' };
 }
@@ -153,11 +156,22 @@ function deleteRange(request: Request<SentRange>) {
   return { message };
 }
 
+/** A doctor who comes late that day does so whatever becomes of the hours, if they still cover it. */
+function keepDelays(records: Records, schedule: Schedule): void {
+  const { id: schedule_id, service_id, start_time, end_time } = schedule;
+  for (const delay of records.delays.where(({ waits_for }) => waits_for === service_id)) {
+    const isCovered = start_time <= delay.start_time && delay.start_time < end_time;
+    if (!isCovered || !isInRange(schedule, delay.date)) continue;
+    Object.assign(delay, { schedule_id, waits_for: undefined });
+    delay.end_time ||= end_time;
+  }
+}
+
 /** Takes hours away. A delay stays with the days that it was marked for. */
 function replace(
   request: Request,
   service: Service,
-  { id }: Schedule,
+  { id, end_time }: Schedule,
   { lost, kept }: { lost: Range; kept: Range[] },
 ): void {
   const { records } = request;
@@ -167,8 +181,12 @@ function replace(
   );
   for (const delay of records.delays.where(({ schedule_id }) => schedule_id === id)) {
     const schedule = left.find((each) => isInRange(each, delay.date));
-    if (schedule) delay.schedule_id = schedule.id;
-    else records.delays.remove(delay.id);
+    if (schedule) {
+      delay.schedule_id = schedule.id;
+      continue;
+    }
+    delay.waits_for = service.id;
+    if (delay.end_time === end_time) delay.end_time = '';
   }
   logServiceChange(request, service, 'delete_slot', `Time slot deleted: ${described(lost)}`);
 }

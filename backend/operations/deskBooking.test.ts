@@ -2,7 +2,7 @@
 
 import { balanceOf } from '../billing/money';
 import { serviceNamed, slotId } from '../booking/slots';
-import { addDays, dayOf } from '../dates';
+import { addDays, dayOf, msOf } from '../dates';
 import { testBackend } from '../testClient';
 
 const { practice, call, tokenOf } = testBackend();
@@ -40,6 +40,18 @@ test('a draft keeps its slot from other desks, and cash confirms it once', async
   expect([await finish(appointment_id), await finish(appointment_id)]).toEqual([200, 200]);
   expect(practice.records.appointments.get(appointment_id)?.payment.discount).toBe(100);
   expect(await call(BOOK, booking(), own)).toMatchObject({ statusCode: 409 });
+});
+
+test('the desk enters a visit of earlier today, but no call', async () => {
+  const token = await desk();
+  const bookings = [0, 5].map((consultation_type) => {
+    const service = serviceNamed(practice.records, { ...plan, consultation_type })!;
+    return booking({ appointment_slot_id: slotId(service, tomorrow(), '12:00:00') });
+  });
+  practice.clock.moveTo(msOf(`${tomorrow()} 12:40:00`));
+  const messages = [];
+  for (const each of bookings) messages.push((await call(BOOK, each, token)).message);
+  expect(messages).toEqual(['The time of this slot has passed', 'Success']);
 });
 
 test('nobody books, bills or finds beyond their practice, or enters a patient twice', async () => {

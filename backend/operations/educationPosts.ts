@@ -1,4 +1,5 @@
 import { withOffset } from '../dates';
+import { once } from '../once';
 import { type Operations, type Request, refuse, text } from '../operation';
 import {
   commentRecord,
@@ -59,10 +60,10 @@ export const operations = {
     return { message: 'Content updated' };
   },
 
-  'POST doctor/delete-shared-content': (request) => {
+  'POST doctor/delete-shared-content': once((request: Request) => {
     request.records.sharedPosts.remove(postOf(request).id);
     return { statusCode: 204, message: 'Content deleted' };
-  },
+  }),
 } satisfies Operations;
 
 /** The latest first; the posts of one share keep their order. */

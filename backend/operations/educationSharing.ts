@@ -1,3 +1,4 @@
+import { once } from '../once';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { articleOf, picturesOf, postOf } from '../posts';
 import { bookingLink } from '../prescription/letterheads';
@@ -36,7 +37,7 @@ export const operations = {
   }),
 
   /** One post for each article and one for the file, each with the text. */
-  'POST doctor/share-pem-content': (request) => {
+  'POST doctor/share-pem-content': once((request: Request) => {
     const { records, body, now } = request;
     const doctor_id = authorOf(request);
     const patient_ids = recipientsOf(request, doctor_id);
@@ -62,7 +63,7 @@ export const operations = {
       });
     }
     return { message: 'Content shared' };
-  },
+  }),
 
   'POST doctor/nvr-share-pem-content': (request) => {
     const post = postOf(request);

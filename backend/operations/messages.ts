@@ -1,3 +1,4 @@
+import { once } from '../once';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { ownDoctorId } from '../people/register';
 import { colleagueOf, reaches, reachesAppointment } from '../reach';
@@ -33,7 +34,7 @@ export const operations = {
     };
   },
 
-  'POST doctor/send-sms': (request) => {
+  'POST doctor/send-sms': once((request: Request) => {
     const { records, body, caller, now, practice } = request;
     const message = text(body.message_body);
     if (!message) refuse(400, 'The message is empty');
@@ -58,7 +59,7 @@ export const operations = {
       receivers: [...names.values()],
     });
     return { response: [...names.keys()].map((phone_no) => ({ phone_no, status: 'sent' })) };
-  },
+  }),
 
   'POST doctor/list-groups': listGroups,
   'POST doctor/list-groups/': listGroups,
@@ -103,8 +104,8 @@ interface Contact {
 }
 
 /**
- * Everybody whom the doctor has seen or will see where the caller sees it too, by name; a family under
- * its first patient.
+ * Everybody whom the doctor has seen or will see where the caller sees it too, by name. A family that
+ * shares a number is one contact, with the names of all.
  */
 function contactsOf(request: Request): Map<string, Contact> {
   const { records, caller } = request;
@@ -114,18 +115,18 @@ function contactsOf(request: Request): Map<string, Contact> {
       .where((each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each))
       .map(({ patient_account_id }) => patient_account_id),
   );
-  const contacts = new Map<string, Contact>();
-  for (const { patient_id, patient_name } of records.patientAccounts.where(({ id }) =>
-    seen.has(id),
-  )) {
-    const patient_number = records.patients.get(patient_id)!.phone_no;
-    if (!contacts.has(patient_id)) {
-      contacts.set(patient_id, { patient_id, patient_name, patient_number });
-    }
+  const families = new Map<string, Set<string>>();
+  for (const { id, patient_id, patient_name } of records.patientAccounts.all()) {
+    if (!seen.has(id)) continue;
+    families.set(patient_id, (families.get(patient_id) ?? new Set()).add(patient_name));
   }
-  return new Map(
-    [...contacts].sort(([, one], [, other]) => one.patient_name.localeCompare(other.patient_name)),
-  );
+  const contacts = [...families].map(([patient_id, names]) => ({
+    patient_id,
+    patient_name: [...names].join(', '),
+    patient_number: records.patients.get(patient_id)!.phone_no,
+  }));
+  contacts.sort((one, other) => one.patient_name.localeCompare(other.patient_name));
+  return new Map(contacts.map((contact) => [contact.patient_id, contact]));
 }
 
 /** A group with somebody whom the caller may not see is not theirs to see, or to change. */

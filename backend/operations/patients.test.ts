@@ -20,6 +20,30 @@ test('the register and the history give starts in UTC and ends in India time', a
   expect(await list({ search_string: 'nobody at all' })).toMatchObject({ statusCode: 400 });
 });
 
+test('messages and groups find everybody of a family, and the register what has no term', async () => {
+  const token = await tokenOf('9876500001');
+  const { records } = practice;
+  const [visit] = records.appointments.where(
+    ({ patient_account_id, doctor_id }) => patient_account_id === '40011' && doctor_id === '2001',
+  );
+  records.appointments.add({ ...visit, id: 'of-prakash', patient_account_id: '40012' });
+  const { all_patients } = await call('POST doctor/get-care-group', {}, token);
+  expect(all_patients.filter(({ patient_id }: any) => patient_id === '4001')).toEqual([
+    {
+      patient_id: '4001',
+      patient_name: expect.stringMatching(/^Sunita Kulkarni, Prakash Kulkarni/),
+      patient_number: '+919845023817',
+    },
+  ]);
+
+  const search = { search_string: 'sunita kulkarni' };
+  const register = () => call('POST doctor/view-patient-appointments-rev2', search, token);
+  const { patient_appointment_id } = (await register()).result[0];
+  const last = records.appointments.get(patient_appointment_id)!;
+  last.prescription!.sections.doctor_diagnosis = [{ title: '', description: 'Gout' }];
+  expect((await register()).result[0].last_diagnosis).toBe('Gout');
+});
+
 test("another doctor's patients, messages and groups are out of reach", async () => {
   const token = await tokenOf('9876500002');
   const theirs = { doctor_id: '2001', patient_account_id: '40011', group_id: 'group-1', status: 2 };

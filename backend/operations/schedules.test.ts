@@ -107,6 +107,38 @@ test.each([
   expect(dates).toHaveLength(2);
 });
 
+test.each([
+  ['new ones take their place', true],
+  ['they are deleted and then set anew', false],
+])('a delay outlasts the hours below it when %s', async (_, isOverwritten) => {
+  const { records } = practice;
+  const service = serviceNamed(records, { ...own, consultation_type: 5 })!;
+  const [morning] = sessionsOn(records, service, DAY).map(({ schedule }) => schedule);
+  const late = { schedule_id: morning.id, date: DAY, start_time: '11:00:00', confirmed: true };
+  records.delays.add({ ...late, id: 'late', end_time: morning.end_time });
+  const change = async (hours: { start_time: string; end_time: string }) => {
+    const [old] = sessionsOn(records, service, DAY).map(({ schedule }) => schedule);
+    const body = { consultation_type: 5, ...old, days_of_week: old.days };
+    if (!isOverwritten) await post('doctor/delete-slots-by-consultation-type', body);
+    await post('doctor/add-slots-by-consultation-type', {
+      ...{ ...range, ...hours },
+      ...(isOverwritten && { force_overwrite: true, conflicting_schedules: [old.id] }),
+    });
+    return (await offered()).map(({ start_time }) => start_time).filter((time) => time < '05');
+  };
+  const times = await change({ start_time: '08:00 AM', end_time: '12:00 PM' });
+  expect(times).toEqual([]);
+  expect((await offered())[0].start_time).toBe('11:00 AM');
+  // Longer hours hold on that day too, and others have nothing to do with the delay.
+  await change({ start_time: '10:00 AM', end_time: '03:00 PM' });
+  expect(sessionsOn(records, service, DAY)[0]).toMatchObject({
+    start_time: '11:00:00',
+    end_time: '15:00:00',
+  });
+  await change({ start_time: '01:00 PM', end_time: '03:00 PM' });
+  expect((await offered())[0].start_time).toBe('01:00 PM');
+});
+
 test('an update is all that is closed on its day; an empty one opens the day last read', async () => {
   const [first, second] = await offered();
   const update = (slots: number[]) => post('doctor/update-slots-by-slot-id', { slots });

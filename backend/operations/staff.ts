@@ -1,5 +1,6 @@
 import { utcText } from '../dates';
-import { named, type Operations, type Request, refuse, text } from '../operation';
+import { once } from '../once';
+import { type Answer, named, type Operations, type Request, refuse, text } from '../operation';
 import { employ, employersOf, isEmployedNowhere, needRight } from '../people/staff';
 import { loginFor } from '../people/users';
 import { administers, clinicOf, doctorOf } from '../reach';
@@ -17,13 +18,14 @@ interface Place {
 
 type Side = 'doctor' | 'clinic';
 
-const bothSides = <Path extends string, Reply>(
+const bothSides = <Path extends string, Reply extends ReturnType<Answer>>(
   path: Path,
   answer: (request: Request, side: Side) => Reply,
+  guard = <Own extends Answer>(own: Own): Own => own,
 ) =>
   named([
-    [`POST doctor/${path}`, (request: Request) => answer(request, 'doctor')],
-    [`POST clinic/${path}`, (request: Request) => answer(request, 'clinic')],
+    [`POST doctor/${path}`, guard((request: Request) => answer(request, 'doctor'))],
+    [`POST clinic/${path}`, guard((request: Request) => answer(request, 'clinic'))],
   ]);
 
 /** The staff of a practice or a clinic. One person may work at several places, under one name. */
@@ -44,23 +46,27 @@ export const operations = {
     return { message: 'OTP sent successfully' };
   }),
 
-  ...bothSides('staff-verification', (request, side) => {
-    const { body, records, practice, now } = request;
-    const invitation = records.staffInvitations.get(invitationId(request, side));
-    if (!invitation) refuse(400, 'No OTP was sent to this number');
-    const { id, doctor_id, ...names } = invitation;
-    const place = placeToChange(request, side, doctor_id);
-    const phone_no = text(body.staff_phone_no);
-    const known = checkAddition(request, place, phone_no, names);
-    practice.signIn.checkCode(`invitation ${phone_no}`, body.OTP);
-    records.staffInvitations.remove(id);
+  ...bothSides(
+    'staff-verification',
+    (request, side) => {
+      const { body, records, practice, now } = request;
+      const invitation = records.staffInvitations.get(invitationId(request, side));
+      if (!invitation) refuse(400, 'No OTP was sent to this number');
+      const { id, doctor_id, ...names } = invitation;
+      const place = placeToChange(request, side, doctor_id);
+      const phone_no = text(body.staff_phone_no);
+      const known = checkAddition(request, place, phone_no, names);
+      practice.signIn.checkCode(`invitation ${phone_no}`, body.OTP);
+      records.staffInvitations.remove(id);
 
-    const person = known ?? newStaff(request, { ...names, phone_no, created_at: now });
-    const employers = employersOf(person);
-    employers[place.kind].push(place.id);
-    employ(practice, person, employers);
-    return { message: 'Staff member added' };
-  }),
+      const person = known ?? newStaff(request, { ...names, phone_no, created_at: now });
+      const employers = employersOf(person);
+      employers[place.kind].push(place.id);
+      employ(practice, person, employers);
+      return { message: 'Staff member added' };
+    },
+    once,
+  ),
 
   ...bothSides('edit-staff-info', (request, side) => {
     const { body, records, caller } = request;

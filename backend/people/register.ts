@@ -53,7 +53,9 @@ export function registerRow(request: Request, visits: Appointment[]) {
     formatted_uhid: patient.formatted_uhid,
     doctor_id: patient.doctor_id,
     doctor_name: patient.doctor_name,
-    last_diagnosis: lastDiagnoses.map(({ title }) => title).join('<br>'),
+    last_diagnosis: lastDiagnoses
+      .map(({ title, description }) => title || description)
+      .join('<br>'),
     last_appointment_date: last?.appointment_date ?? '',
     last_appointment_date_time: last ? utcText(startOf(last)).slice(0, 19) : '',
     last_appointment_start_time: last ? utcStart(last) : '',

@@ -36,8 +36,11 @@ export interface Schedule {
 export interface Delay {
   id: string;
   schedule_id: string;
+  /** The service whose hours are gone from under it: it joins new ones that cover it. */
+  waits_for?: string;
   date: string;
   start_time: string;
+  /** "" while it waits: then it ends with the new hours. */
   end_time: string;
   /** Marked for good, not only tried out. */
   confirmed: boolean;

@@ -66,6 +66,16 @@ test.describe('abroad', () => {
     await press(page, 'Apply');
     await expect.poll(lastBody).toMatchObject({ start_date: '2026-03-07', end_date: '2026-03-17' });
 
+    // Another order begins at its top, under the totals.
+    await scrollToFoot(page, page.getByRole('progressbar', { name: 'Loading' }));
+    await press(page, 'Filter, set');
+    await control(page, 'tab', 'Sort By').click();
+    await control(page, 'radio', 'Least Recent First').click();
+    await press(page, 'Apply');
+    await expect.poll(lastBody).toMatchObject({ page_no: 1, sort_order: 'least_recent_first' });
+    await untilUnveiled(page);
+    await expect(control(page, 'button', 'Account details')).toBeInViewport();
+
     const building = hold('POST api/v1/download-report');
     await press(page, 'Download report');
     await expect(control(page, 'button', 'Download report')).toBeDisabled();
@@ -89,7 +99,10 @@ test.describe('abroad', () => {
     expect(calls(OWN_LIST).filter(({ body }) => Object(body).search_string)).toHaveLength(1);
     await press(page, 'Go back');
 
+    fault('GET clinic/get-clinic-doctors', { http: 502, times: 1 });
     await chooseClinic(page, 'Sanjeevani Clinic');
+    await expect(shown(page, 'The transactions could not be loaded')).toBeVisible();
+    await press(page, 'Try Again');
     await expect
       .poll(() => lastBody('POST clinic/my-transactions'))
       .toMatchObject({ clinic_id: '610001', start_date: '2026-03-18', search_string: '' });

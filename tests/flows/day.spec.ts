@@ -243,30 +243,41 @@ test('the queue holds who is still to be seen, in its order, and follows', async
   await expectCounts([page], 'Total Appts 4', 'Completed 2');
 });
 
-test('what somebody types stays when the patient moves on meanwhile', async ({
-  page,
-  backend,
-  enter,
-}) => {
-  const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
-  await enter('staff');
-  await page.getByRole('radio', { name: 'Confirmed 2' }).click();
-  await choose(page, 'Meera Rao', 'View Details');
-  await press(page, 'Edit');
-  const purpose = page.getByRole('textbox', { name: 'Purpose of Consultation' });
-  await purpose.fill('Fever since Monday');
+for (const road of ['the list', 'the search']) {
+  test(`what somebody types stays when a patient of ${road} moves on meanwhile`, async ({
+    page,
+    backend,
+    enter,
+  }) => {
+    const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+    await enter('staff');
+    await page.getByRole('radio', { name: 'Confirmed 2' }).click();
+    if (road === 'the list') {
+      await choose(page, 'Meera Rao', 'View Details');
+    } else {
+      await press(page, 'Search');
+      await page.getByRole('searchbox').fill('meera');
+      await cardOf(page, 'Meera Rao').getByRole('button', { name: 'More Options' }).click();
+      await page.getByRole('menuitem', { name: 'View Details' }).click();
+    }
+    await press(page, 'Edit');
+    const purpose = page.getByRole('textbox', { name: 'Purpose of Consultation' });
+    await purpose.fill('Fever since Monday');
 
-  await untilListening(backend, CHANNEL);
-  const visit = visits['Meera Rao'];
-  visit.status = 'checked in';
-  visit.changed_at = momentOf(backend.practice.clock.now());
-  backend.practice.gateway.announce(visit);
-  await expectCounts([page], 'Confirmed 1');
-  await expect(purpose).toHaveValue('Fever since Monday');
-  await press(page, 'Save');
-  await expect(page.getByText('Appointment details updated successfully')).toBeVisible();
-  expect(visit.purpose_of_appointment).toBe('Fever since Monday');
-});
+    await untilListening(backend, CHANNEL);
+    const visit = visits['Meera Rao'];
+    visit.status = 'checked in';
+    visit.changed_at = momentOf(backend.practice.clock.now());
+    backend.practice.gateway.announce(visit);
+    const others = page.getByRole('radio', { name: 'Confirmed 1' });
+    const nobody = page.getByText("No Appointment's found");
+    await expect(road === 'the list' ? others : nobody).toBeAttached();
+    await expect(purpose).toHaveValue('Fever since Monday');
+    await press(page, 'Save');
+    await expect(page.getByText('Appointment details updated successfully')).toBeVisible();
+    expect(visit.purpose_of_appointment).toBe('Fever since Monday');
+  });
+}
 
 test('a refusal, a slow line and no network leave the day on the screen, and say so', async ({
   page,

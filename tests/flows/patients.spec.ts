@@ -390,8 +390,9 @@ test('a group is made, changed, disabled and deleted', async ({
   await press(page, 'Update Group Name');
   await expect(page.getByRole('heading', { name: 'Asthma Care' })).toBeVisible();
   fault('POST doctor/update-group', { times: 2, reply: { statusCode: 500, message: 'Busy' } });
-  for (const said of ['Busy', 'Sunita Kulkarni has been removed successfully']) {
-    await press(page, 'Remove Sunita Kulkarni');
+  const family = 'Sunita Kulkarni, Prakash Kulkarni, Anvi Kulkarni';
+  for (const said of ['Busy', `${family} has been removed successfully`]) {
+    await press(page, `Remove ${family}`);
     await press(page, 'Remove From Group');
     await expect(shown(page, said)).toBeVisible();
   }
@@ -406,7 +407,7 @@ test('a group is made, changed, disabled and deleted', async ({
   // A group that is left before its change is stored is listed as it is afterwards.
   await press(page, 'Diabetes Care');
   const removal = hold('POST doctor/update-group', { times: 1 });
-  await press(page, 'Remove Sunita Kulkarni');
+  await press(page, `Remove ${family}`);
   await press(page, 'Remove From Group');
   await removal.reached();
   await press(page, 'Go back');

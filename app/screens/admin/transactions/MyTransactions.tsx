@@ -138,6 +138,7 @@ export function MyTransactions({ navigation, route }: ScreenProps<'MyTransaction
         numColumns={isTablet ? 2 : 1}
         renderItem={renderItem}
         onEndReachedThreshold={0.7}
+        maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={{ ...styles.list, paddingHorizontal: sides - GAP / 2 }}
         ListHeaderComponentStyle={styles.summary}
         ListHeaderComponent={

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FilterOptionList } from '@/components/filters/FilterOptionList';
 import { FilterPanes } from '@/components/filters/FilterPanes';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
-import { noRange, periodRange, pickDay } from '@/components/pickers/period';
+import { noRange, pickDay } from '@/components/pickers/period';
 import { RangeCalendar } from '@/components/pickers/RangeCalendar';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector } from '@/core/store/hooks';
@@ -39,7 +39,7 @@ export function TransactionFilterLatest(props: Props) {
   const [search, setSearch] = useState('');
   const [isPickingDays, setIsPickingDays] = useState(false);
   /** The marks stay when "Date Range" is chosen anew, until a day is tapped. */
-  const [marked, setMarked] = useState(isDateRange(filters[DATE_TAB]) ? filters.days : noRange);
+  const [marked, setMarked] = useState(filters.days);
 
   const tab = filterTabs[active];
   const isSearchable = tab === 'Consultation';
@@ -47,8 +47,7 @@ export function TransactionFilterLatest(props: Props) {
   const { start, end } = working.days;
 
   function choosePeriod(period: FilterOption) {
-    const days = periodRange(dateFilterSubType.indexOf(period), noRange, new Date());
-    setWorking({ ...working, [DATE_TAB]: period, days });
+    setWorking({ ...working, [DATE_TAB]: period, days: noRange });
     setIsPickingDays(isDateRange(period));
   }
   function tapDay(day: string) {
@@ -61,7 +60,7 @@ export function TransactionFilterLatest(props: Props) {
     setMarked(noRange);
   }
   const notesOf = (option: FilterOption) =>
-    tab === DATE_TAB && isDateRange(option) && isDateRange(working[DATE_TAB]) && start
+    tab === DATE_TAB && isDateRange(option) && start
       ? [`${stdFormatDate(start)} - ${stdFormatDate(end)}`]
       : [];
 
@@ -83,7 +82,7 @@ export function TransactionFilterLatest(props: Props) {
           }))}
           active={active}
           onSelect={setActive}
-          canApply={start !== ''}
+          canApply={!isDateRange(working[DATE_TAB]) || start !== ''}
           onApply={() => {
             close();
             applyBttnPressed(working);

@@ -1,4 +1,10 @@
-import { DATE_RANGE, type DayRange, periods } from '@/components/pickers/period';
+import {
+  DATE_RANGE,
+  type DayRange,
+  noRange,
+  periodRange,
+  periods,
+} from '@/components/pickers/period';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
 import { doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
 
@@ -23,7 +29,7 @@ export const filterTabs = [
 
 export type FilterTab = (typeof filterTabs)[number];
 
-/** The option of each tab, and the days of the period. */
+/** The option of each tab, and the days that were picked for a range. */
 export type TransactionFilters = Record<FilterTab, FilterOption> & { days: DayRange };
 
 export const dateFilterSubType: FilterOption[] = periods.map((title) => ({ title }));
@@ -91,10 +97,14 @@ export function filterOptions(
 
 const fixedOptions = filterOptions();
 
-export function defaultFilterType(today: string): TransactionFilters {
-  const defaults = Object.fromEntries(filterTabs.map((tab) => [tab, fixedOptions[tab][0]]));
-  return { ...(defaults as Record<FilterTab, FilterOption>), days: { start: today, end: today } };
-}
+export const defaultFilterType = {
+  ...Object.fromEntries(filterTabs.map((tab) => [tab, fixedOptions[tab][0]])),
+  days: noRange,
+} as TransactionFilters;
+
+/** The days of the chosen period as of now: the list may have been open overnight. */
+export const daysOf = ({ days, [DATE_TAB]: { title } }: TransactionFilters, now: Date): DayRange =>
+  periodRange(periods.indexOf(title), days, now);
 
 export const isSameOption = (one: FilterOption, other: FilterOption): boolean =>
   one.title === other.title && one.value === other.value;

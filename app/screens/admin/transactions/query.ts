@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/core/session/userData';
 import { searchedFor } from '@/core/text';
 import type { ClinicModuleState } from '@/screens/dashboard/slice';
-import { isTabSet, type TransactionFilters } from './filters';
+import { daysOf, isTabSet, type TransactionFilters } from './filters';
 
 const PAGE_SIZE = 10;
 
@@ -41,6 +41,7 @@ export function listBody(wanted: Wanted, page_no: number): Record<string, unknow
   const { filters, search, scope, user } = wanted;
   const { Consultation: kind } = filters;
   const payment_status = filters['Payment Transferred Status'].value;
+  const days = daysOf(filters, new Date());
   const common = {
     page_no,
     records_per_page: PAGE_SIZE,
@@ -54,8 +55,8 @@ export function listBody(wanted: Wanted, page_no: number): Record<string, unknow
     is_all_data: false,
     search_string: searchedFor(search),
     status: 'completed',
-    start_date: filters.days.start,
-    end_date: filters.days.end,
+    start_date: days.start,
+    end_date: days.end,
     version: 1,
   };
   const doctor_ids = doctorIdsOf(wanted);

@@ -1,6 +1,15 @@
 /** @jest-environment ./tests/losAngeles.js */
+import { practiceToday, toMoment } from '@/core/time/india';
 import { parseTransactionListObj } from '@/services/parsers';
-import { defaultFilterType, filterOptions, filterTabs, isFiltered, isTabOffered } from './filters';
+import {
+  DATE_TAB,
+  daysOf,
+  defaultFilterType,
+  filterOptions,
+  filterTabs,
+  isFiltered,
+  isTabOffered,
+} from './filters';
 import { listBody, reportBody, type Scope, type Wanted } from './query';
 import {
   getProcedureName,
@@ -13,7 +22,7 @@ import {
   transactionIdsOf,
 } from './texts';
 
-const filters = defaultFilterType('2024-03-10');
+const filters = defaultFilterType;
 const selectedDoctors = [
   { doctor_id: 'd1', doctor_name: 'Dr. Rao' },
   { doctor_id: 'd2', dr_name: 'Dr. Sen' },
@@ -52,8 +61,8 @@ describe('requests', () => {
       is_all_data: false,
       search_string: '',
       status: 'completed',
-      start_date: '2024-03-10',
-      end_date: '2024-03-10',
+      start_date: practiceToday(),
+      end_date: practiceToday(),
       version: 1,
       doctor_ids: ['d1', 'd2'],
       clinic_id: 'c1',
@@ -98,6 +107,16 @@ describe('filters', () => {
   it('give doctors of one name one option, the later', () => {
     const namesakes = [...selectedDoctors, { doctor_id: 'd3', doctor_name: 'Dr. Rao' }];
     expect(filterOptions(namesakes).Doctor.map(({ value }) => value)).toEqual(['all', 'd3', 'd2']);
+  });
+
+  it.each([
+    ['Today', '2024-03-11', '2024-03-11'],
+    ['Last 7 Days', '2024-03-04', '2024-03-11'],
+    ['Date Range', '2024-03-02', '2024-03-05'],
+  ])('mean the days of "%s" as of now', (title, start, end) => {
+    const days = { start: '2024-03-02', end: '2024-03-05' };
+    const chosen = { ...filters, [DATE_TAB]: { title }, days };
+    expect(daysOf(chosen, toMoment('2024-03-11 00:05'))).toEqual({ start, end });
   });
 
   it('compare by option, not by object', () => {

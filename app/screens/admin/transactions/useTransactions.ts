@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { showSnackBar } from '@/core/notices/snackbar';
+import { emptyFunction, showSnackBar } from '@/core/notices/snackbar';
 import type { Need } from '@/core/requests/load';
 import { type Page, usePages } from '@/core/requests/usePages';
 import { useSettled } from '@/core/requests/useSettled';
@@ -13,8 +13,9 @@ import {
   INC_DOWNLOAD_COUNT_TRANSACTION,
 } from '@/core/store/uploadSlice';
 import { palette } from '@/core/theme';
-import { practiceToday } from '@/core/time/india';
+import { useNewDay } from '@/core/time/useNewDay';
 import { useProcedures } from '@/screens/appointments/useProcedures';
+import { chooseClinic } from '@/screens/dashboard/chooseClinic';
 import { parseTransactionListObj, type TransactionRecord } from '@/services/parsers';
 import {
   clinicTransactionList,
@@ -43,12 +44,11 @@ export function useTransactions() {
   const clinic = useAppSelector((state) => state.ClinicModuleReducer);
   const selectedIds = clinic.selectedDoctors.map(({ doctor_id }) => doctor_id);
   const context = JSON.stringify([clinic.selectedClinic.clinic_id, selectedIds]);
-  const freshFilters = () => defaultFilterType(practiceToday());
   /** `turn` counts the wishes for a new list: the same one twice asks the backend again. */
-  const [applied, setApplied] = useState(() => ({ context, filters: freshFilters(), turn: 0 }));
+  const [applied, setApplied] = useState({ context, filters: defaultFilterType, turn: 0 });
   const apply = (filters: TransactionFilters) =>
     setApplied({ context, filters, turn: applied.turn + 1 });
-  if (applied.context !== context) apply(freshFilters());
+  if (applied.context !== context) apply(defaultFilterType);
 
   const [searchedText, setSearchedText] = useState('');
   const search = useSettled(searchedText, searchedText ? TYPING_MS : 0);
@@ -63,14 +63,24 @@ export function useTransactions() {
     onFailed: ({ message }) => showSnackBar(message),
   });
 
+  useNewDay(() => apply(filters));
+  const lacksDoctors = !isAsked && !clinic.awaitsDoctors;
+
   return {
-    pages,
+    // Without doctors there is nothing to ask for: they are what could not be loaded.
+    pages: lacksDoctors
+      ? {
+          ...pages,
+          face: 'failed' as const,
+          reload: () => chooseClinic(clinic.selectedClinic, emptyFunction),
+        }
+      : pages,
     /** The loader of the application covers the screen. */
     isCovered: isAsked && pages.face === 'loading',
     filters,
     allProcedures: useProcedures(isAsked, selectedIds, actsForOthers),
     applyBttnPressed: apply,
-    resetAllPressed: () => apply(freshFilters()),
+    resetAllPressed: () => apply(defaultFilterType),
     searchedText,
     setSearchedText,
     clearSearch() {

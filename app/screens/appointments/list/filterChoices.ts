@@ -133,14 +133,18 @@ export function searchOptions(
   return placed.filter(({ title }) => title.toLowerCase().includes(text));
 }
 
-/** Ticked doctors are a list; everything else is one choice. */
+/**
+ * Ticked doctors are a list; everything else is one choice. Who comes into the day's list moves the others:
+ * only the default is known by its place.
+ */
 export function isChosen(
   choice: FilterChoice | FilterChoice[],
   option: PlacedOption,
   isQueue: boolean,
 ): boolean {
   if (Array.isArray(choice)) return choice.some(({ value }) => value === option.value);
-  return !isQueue && choice.index === option.index;
+  if (isQueue) return false;
+  return choice.index === 0 ? option.index === 0 : choice.value === option.value;
 }
 
 /** The filters after a tap on an option. Doctors of the queue are ticked and unticked. */

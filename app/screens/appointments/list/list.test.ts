@@ -1,14 +1,15 @@
 import { type DayRange, noRange, periodRange, pickDay } from '@/components/pickers/period';
 import { appointment } from '../appointment.fixture';
-import { parseDataForResp } from '../cardModel';
+import { type AppointmentCardModel, parseDataForResp } from '../cardModel';
 import { arrowActions, calculateIndex, calendarActions } from '../chooseDay';
-import { noCounts } from '../filters';
+import { type FilterChoice, noCounts } from '../filters';
 import { firstShown, nextShown, stillShown } from '../shownItems';
 import {
   choose,
   defaultFilters,
   doctorOptions,
   filterSections,
+  isChosen,
   isSet,
   searchOptions,
 } from './filterChoices';
@@ -119,6 +120,18 @@ describe('the filter sheet', () => {
     ]);
     expect(found(0, '  ')).toHaveLength(5);
     expect(found(1, 'regu')).toHaveLength(3);
+  });
+
+  it('goes on ticking the same doctor when somebody new comes into the list', () => {
+    const ticked = (cards: AppointmentCardModel[], selectedDocs: FilterChoice) => {
+      const [section] = filterSections(0, false, true, doctorOptions(cards, 0), []);
+      const options = searchOptions(section, '', 0);
+      return titles(options.filter((option) => isChosen(selectedDocs, option, false)));
+    };
+    const rohan = { index: 1, value: '31' };
+    expect(ticked(cards.slice(0, 1), rohan)).toEqual(['Dr. Rohan Deshpande']);
+    expect(ticked(cards, rohan)).toEqual(['Dr. Rohan Deshpande']);
+    expect(ticked(cards, defaultFilters(false).selectedDocs as FilterChoice)).toEqual(['All']);
   });
 
   it('ticks and unticks the doctors of the queue', () => {

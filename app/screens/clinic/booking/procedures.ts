@@ -44,16 +44,14 @@ export const withRefusedSlot = (procedures: Procedures, refused: ChosenSlot) =>
     each.slot === refused ? { ...each, slot: { ...refused, notValidSlot: true } } : each,
   );
 
-export const toggleProcedure = (chosen: Procedures, pressed: SelectedProcedure) =>
-  chosen.some(({ id }) => id === pressed.id)
-    ? chosen.filter(({ id }) => id !== pressed.id)
-    : [...chosen, pressed];
-
-/** Gives the common procedures of each resource the slot of the first of them. */
-export const withSharedSlots = (procedures: Procedures) =>
-  procedures.map((each) =>
+/** Ticks or unticks one. The common procedures of a resource have the slot of the first of them. */
+export function toggleProcedure(chosen: Procedures, pressed: SelectedProcedure) {
+  const others = chosen.filter(({ id }) => id !== pressed.id);
+  const procedures = others.length < chosen.length ? others : [...chosen, pressed];
+  return procedures.map((each) =>
     isCommon(each) ? { ...each, slot: procedures.find(sharesTime(each))?.slot } : each,
   );
+}
 
 const wholeNumber = (id: string | number) => (/^(0|[1-9]\d*)$/.test(String(id)) ? Number(id) : NaN);
 

@@ -8,7 +8,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { put } from '@/core/store/put';
 import { Headed, StepCard } from '../booking/parts';
-import { toggleProcedure, withSharedSlots } from '../booking/procedures';
+import { toggleProcedure } from '../booking/procedures';
 import { StepBody } from '../booking/StepPage';
 import { resetBooking, useBooking } from '../booking/state';
 import type { BookedAccount, BookingOption, SelectedProcedure } from '../records';
@@ -51,7 +51,7 @@ export function PresentDayAddBooking({
   const onSelectProcedure = (pressed: SelectedProcedure) =>
     put(
       SET_RESOURCE_SELECTED_PROCEDURE_LIST,
-      isClinic ? [pressed] : withSharedSlots(toggleProcedure(chosen, pressed)),
+      isClinic ? [pressed] : toggleProcedure(chosen, pressed),
     );
   const onPressSaveAndContinue = () => {
     if (!navigation.isFocused()) return;

@@ -4,7 +4,7 @@ import { Switch } from '@/components/form/Switch';
 import { Loaded } from '@/components/lists/Loaded';
 import { CalendarRow } from '@/components/slots/CalendarRow';
 import { DateSelectorStrip } from '@/components/slots/DateSelectorStrip';
-import { useLostSlots } from '@/components/slots/lostSlots';
+import { reportLostSlot, useLostSlots } from '@/components/slots/lostSlots';
 import { NextAvailableLink } from '@/components/slots/NextAvailableLink';
 import { PickerRow } from '@/components/slots/PickerRow';
 import { Text } from '@/components/Text';
@@ -35,6 +35,7 @@ import { giveSlot, putProcedures } from './procedureSlots';
 import { SlotChoice } from './SlotChoice';
 import {
   addBookingPayload,
+  canBeBooked,
   hasCards,
   holdingOrder,
   mayContinue,
@@ -90,6 +91,15 @@ export function PhysicalConsultationScreen({
   useOnChange([subject, isCustomised], () => {
     put(SET_SELECTED_SLOT, {});
     put(ENABLE_SAVE_CONTINUE_BTTN, false);
+  });
+
+  // The slots are asked for anew when the time of a call begins while the screen stands open.
+  const { start_time, selectedDate = day } = selectedSlot;
+  const isOver = Boolean(
+    wanted && start_time && !canBeBooked(wanted, start_time, selectedDate, now),
+  );
+  useOnChange([isOver], () => {
+    if (isOver) reportLostSlot();
   });
 
   const chooseEntry = (index: number) => {

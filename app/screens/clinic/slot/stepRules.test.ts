@@ -4,12 +4,17 @@ import {
   pickSlot,
   toggleProcedure,
   withCustomisedSlot,
-  withSharedSlots,
 } from '../booking/procedures';
 import type { ChosenSlot, SelectedProcedure } from '../records';
 import { PhysicalConsultReducer } from '../slice';
 import { getFormattedTimeSlot, isValidSpan, slotOf, wireTime } from './customisedTime';
-import { addBookingPayload, mayContinue, openingDay, patientStepParams } from './stepRules';
+import {
+  addBookingPayload,
+  canBeBooked,
+  mayContinue,
+  openingDay,
+  patientStepParams,
+} from './stepRules';
 
 const TODAY = '2024-05-10';
 const NOW = `${TODAY} 10:00:30`;
@@ -42,6 +47,16 @@ test.each([
   expect(daysBetween(TODAY, openingDay(params, home, now))).toBe(index);
 });
 
+test.each([
+  ['Tele-Consult Regular', 0, TODAY, ['10:15 AM']],
+  ['Tele-Consult Follow-Up', 1, '2024-05-11', ['09:45 AM', '10:00 AM', '10:15 AM']],
+  ['In-Clinic Regular', 5, TODAY, ['09:45 AM', '10:00 AM', '10:15 AM']],
+])('%s can be booked for what is to come', (_, consultation_type, day, times) => {
+  const wanted = { consultation_type, doctor_id: 'd', procedure_id: undefined };
+  const all = ['09:45 AM', '10:00 AM', '10:15 AM'];
+  expect(all.filter((time) => canBeBooked(wanted, time, day, NOW))).toEqual(times);
+});
+
 describe('procedures', () => {
   test('make one entry a slot, each with its own day', () => {
     const slots = [listed('s9'), listed('12', '2024-05-11'), listed('3'), listed('12'), undefined];
@@ -65,7 +80,7 @@ describe('procedures', () => {
     expect(slotIds(pickSlot([a, apart], apart, listed('7')).procedures)).toEqual(['0', '7']);
     const timed = withCustomisedSlot([a, b, c, apart], b, customised('17:00'));
     expect(slotIds(timed)).toEqual(['c', 'c', '2', undefined]);
-    const added = withSharedSlots(toggleProcedure([c, a], { ...b, slot: undefined }));
+    const added = toggleProcedure([c, a], { ...b, slot: undefined });
     expect(slotIds(added)).toEqual(['2', '0', '0']);
   });
 

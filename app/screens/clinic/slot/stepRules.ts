@@ -1,6 +1,7 @@
 import { isWalkIn } from '@/components/slots/slotGrid';
 import { CONSULTATION_TYPE, CONSULTATION_TYPE_LIST } from '@/core/constants';
-import { type DateValue, daysBetween, practiceDay } from '@/core/time/india';
+import { type DateValue, daysBetween, practiceDay, toMoment } from '@/core/time/india';
+import { getDateFromSlotTime } from '@/core/time/slots';
 import { appointmentDetails, isConsultation, typeOf } from '../booking/procedures';
 import type { PatientStepParams, SlotStepParams } from '../params';
 import type { AddBookingPayload, ConsultationEntry, SelectedProcedure } from '../records';
@@ -24,7 +25,7 @@ export function holdingOrder(params: SlotStepParams): string | undefined {
   return params.orderId || (isLaboratory ? params.presentDayaddBookingOrderId : undefined);
 }
 
-const { TELECONSULT_REGULAR, TELECONSULT_FOLLOWUP, INCLINIC_REGULAR, INCLINIC_FOLLOWUP } =
+const { TELECONSULT_REGULAR, TELECONSULT_FOLLOWUP, INSTANT, INCLINIC_REGULAR, INCLINIC_FOLLOWUP } =
   CONSULTATION_TYPE;
 
 const entryOf = (consultation_type: number): ConsultationEntry => ({
@@ -46,6 +47,8 @@ export interface Wanted {
   doctor_id: string | undefined;
   consultation_type: number;
   procedure_id: string | number | undefined;
+  /** What is held for it can be chosen. */
+  order_id?: string;
 }
 
 export const wantedByEntry = (entry: ConsultationEntry, doctor_id: string | undefined): Wanted => ({
@@ -58,7 +61,16 @@ export const wantedByCard = (card: SelectedProcedure, params: SlotStepParams): W
   doctor_id: card.doctor_id ?? params.selectedResource?.doctor_id ?? params.doctorId,
   consultation_type: typeOf(card),
   procedure_id: card.id,
+  order_id: holdingOrder(params),
 });
+
+/** The desk enters a visit of this morning too, but nobody can begin a call at a time that is over. */
+export const canBeBooked = (
+  { consultation_type }: Wanted,
+  start_time: string,
+  day: string,
+  now: DateValue,
+): boolean => consultation_type > INSTANT || getDateFromSlotTime(start_time, day) > toMoment(now);
 
 /** A customised time counts until its minute is over; a listed one unless its hold was refused. */
 export function hasValidSlot({ slot }: SelectedProcedure, now: DateValue): boolean {

@@ -29,7 +29,7 @@ export function PickRow({ initials, name, line, isPicked, isDisabled = false, on
     >
       <Initials letters={initials} isPicked={isPicked} color={color} />
       <View style={styles.texts}>
-        <Text variant="strong" numberOfLines={1} text={name} style={color && { color }} />
+        <Text variant="strong" numberOfLines={2} text={name} style={color && { color }} />
         <Text variant="caption" numberOfLines={1} text={line} />
       </View>
     </Pressable>

@@ -13,6 +13,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { useActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
+import { useNewDay } from '@/core/time/useNewDay';
 import { fetchProcedures } from '../picker/useTypeChoice';
 import type { ScheduleLogEntry } from '../records';
 import { placeOf } from '../requests';
@@ -36,7 +37,11 @@ export function MyScheduleAndFeesLogsScreen(props: ScreenProps<'MyScheduleAndFee
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const trail = isDelaySelected ? delayTrail : trails[fromScreen];
 
-  const body = { ...placeOf(who), ...filterFields(filters), record_per_page: String(PER_PAGE) };
+  const body = {
+    ...placeOf(who),
+    ...filterFields(filters, new Date()),
+    record_per_page: String(PER_PAGE),
+  };
   const pages = usePages<LogRow, string[]>([body, fromScreen, isDelaySelected], {
     idOf: ({ key }) => key,
     load: async (page, need) => {
@@ -55,6 +60,8 @@ export function MyScheduleAndFeesLogsScreen(props: ScreenProps<'MyScheduleAndFee
       id,
     })),
   );
+
+  useNewDay(() => setFilters({ ...filters }));
 
   const isFiltered = hasFilters(filters);
   const rightView = () => (
@@ -97,6 +104,7 @@ export function MyScheduleAndFeesLogsScreen(props: ScreenProps<'MyScheduleAndFee
         pullToRefresh
         numColumns={isTablet ? 2 : 1}
         onEndReachedThreshold={0.7}
+        maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={isTablet ? styles.tabletList : styles.list}
         empty={
           <EmptyView

@@ -10,8 +10,13 @@ test.each([
   ['7', '2025-03-03', '2025-03-10'],
   ['30', '2025-02-08', '2025-03-10'],
 ])('the date choice %s asks from "%s" to "%s"', (value, start_date, end_date) => {
-  const days = onPressDateSubFilter(value, toMoment('2025-03-10 02:00'));
-  expect(filterFields({ ...defaultLogsFilters, ...days })).toMatchObject({ start_date, end_date });
+  // It was chosen the evening before.
+  const days = onPressDateSubFilter(value, toMoment('2025-03-09 23:00'));
+  const filters = { ...defaultLogsFilters, ...days, dateFilter: { title: '', value } };
+  expect(filterFields(filters, toMoment('2025-03-10 02:00'))).toMatchObject({
+    start_date,
+    end_date,
+  });
 });
 
 test.each([

@@ -148,11 +148,18 @@ export const periodOf = ({ start, end }: DayRange, now: Date): Partial<LogsFilte
     ? { startDate: pickedDay(start), endDate: pickedDay(end) }
     : { startDate: todayOf(now), endDate: todayOf(now) };
 
-export const filterFields = (filters: LogsFilters) => ({
-  start_date: filters.startDate.dateString,
-  end_date: filters.endDate.dateString,
-  doctor_name_filter: filters.roleNameFilter.value,
-  role_filter: filters.roleFilter.value,
-  consultation_filter: filters.consultationFilter.value,
-  action_filter: filters.actionFilter.value,
-});
+/** "Today" is the day on which the logs are asked for, whenever it was chosen. */
+export const filterFields = (filters: LogsFilters, now: Date) => {
+  const { startDate, endDate } = {
+    ...filters,
+    ...onPressDateSubFilter(filters.dateFilter.value, now),
+  };
+  return {
+    start_date: startDate.dateString,
+    end_date: endDate.dateString,
+    doctor_name_filter: filters.roleNameFilter.value,
+    role_filter: filters.roleFilter.value,
+    consultation_filter: filters.consultationFilter.value,
+    action_filter: filters.actionFilter.value,
+  };
+};
