@@ -74,6 +74,8 @@ function problemsOf(copy: string): string[] {
 const CRASH_REPORTER = '@react-native-firebase/crashlytics';
 const SMS_RECEIVER =
   'node_modules/react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java';
+const PHOTO_WRITER =
+  'node_modules/react-native-image-crop-picker/android/src/main/java/com/reactnative/ivpusic/imagepicker/Compression.java';
 
 function node(args: string[], settings: Record<string, string>) {
   const env = { ...offline, ...settings };
@@ -106,6 +108,9 @@ function problemsOfPackages(): string[] {
       !withoutToken.stderr.includes('NOVERRA_FB_CLIENT_TOKEN'),
     'The SMS reader logs its messages: run scripts/patchPackages.mjs': /Log\.[^;]*message/.test(
       readFileSync(join(project, SMS_RECEIVER), 'utf8'),
+    ),
+    'Android turns transparent pictures black: run scripts/patchPackages.mjs': !/Color\.WHITE/.test(
+      readFileSync(join(project, PHOTO_WRITER), 'utf8'),
     ),
   };
   return Object.entries(faults).flatMap(([text, isSo]) => (isSo ? [text] : []));

@@ -1,5 +1,6 @@
 import type { SystemAlert } from './alert.types';
 import type { Analytics } from './analytics.types';
+import type { AppSettings } from './appSettings.types';
 import type { AppStateFeature } from './appState.types';
 import type { BackButton } from './backButton.types';
 import type { Camera } from './camera.types';
@@ -49,6 +50,7 @@ type Kept<Contract, _Phone extends Contract, _Browser extends Contract> = Contra
 export type Contracts = [
   Kept<SystemAlert, typeof import('./alert'), typeof import('./alert.web')>,
   Kept<Analytics, typeof import('./analytics'), typeof import('./analytics.web')>,
+  Kept<AppSettings, typeof import('./appSettings'), typeof import('./appSettings.web')>,
   Kept<AppStateFeature, typeof import('./appState'), typeof import('./appState.web')>,
   Kept<BackButton, typeof import('./backButton'), typeof import('./backButton.web')>,
   Kept<Camera, typeof import('./camera'), typeof import('./camera.web')>,

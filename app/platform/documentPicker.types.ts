@@ -10,6 +10,12 @@ export interface PickedDocument {
 }
 
 export interface DocumentPicker {
-  /** Lets the user choose one file of the given MIME types ("image/*" for every picture). Null: cancelled. */
-  pickDocument(types: readonly string[]): Promise<PickedDocument | null>;
+  /**
+   * Lets the user choose one file of the given MIME types ("image/*" for every picture). Null: cancelled.
+   * On Android the file may yet have to come from a cloud storage: `wait` is given what is awaited.
+   */
+  pickDocument(
+    types: readonly string[],
+    wait?: (coming: Promise<string>) => Promise<string>,
+  ): Promise<PickedDocument | null>;
 }

@@ -113,10 +113,14 @@ export const statFile: Files['statFile'] = async (path) => {
 
 export const readBase64: Files['readBase64'] = (path) => fs.readFile(plainPath(path), 'base64');
 
+/** As an address, in which every character of a name stands for itself. */
+export const addressOfPath = (path: string): string =>
+  `file://${path.split('/').map(encodeURIComponent).join('/')}`;
+
 export const openFile: Files['openFile'] = async (path) => {
   const file = plainPath(path);
   // Given a title for the chooser, the package drops a flag without which Android opens nothing.
   if (isAndroid) await BlobUtil.android.actionViewIntent(file, mimeTypeOf(file));
   // The package's viewer doesn't come up while anything else is open, and never tells of its end.
-  else await openSystemWindow(() => Share.share({ url: `file://${encodeURI(file)}` }));
+  else await openSystemWindow(() => Share.share({ url: addressOfPath(file) }));
 };

@@ -1,9 +1,9 @@
 export interface PhotoOptions {
-  /** Opens the cropper on the picture, with a frame that the user shapes freely. */
+  /** Opens the cropper on the picture, with a frame that the user shapes freely. It begins as the whole picture. */
   crop?: boolean;
   /** On a phone the frame keeps the shape of `width` and `height`. */
   keepsShape?: boolean;
-  /** The size that the picture is brought to, in points. */
+  /** The size that a cropped picture is brought to, in pixels. One of another shape is never stretched. */
   width?: number;
   height?: number;
   /** From 0 to 1; 1 keeps everything. */
@@ -19,6 +19,13 @@ export interface PickedPhoto {
   mime: string;
   width: number;
   height: number;
+}
+
+/** The user has refused what it takes, now or earlier. */
+export class PermissionRefused extends Error {
+  constructor(readonly permission: 'Camera' | 'Photos' | 'Storage') {
+    super(`${permission} permission blocked`);
+  }
 }
 
 /** Each answers with null when the user cancels, and rejects when something fails. */

@@ -1,5 +1,5 @@
 import { printAsync } from 'expo-print';
-import { downloadFile, statFile, temporaryFolder } from './files';
+import { addressOfPath, downloadFile, statFile, temporaryFolder } from './files';
 import { type Print, UnreadableFile } from './print.types';
 import { openSystemWindow } from './systemWindow';
 
@@ -15,7 +15,7 @@ async function download(url: string): Promise<string> {
 /** On Android the package ends the application when it can't read what it was given. */
 export const printFile: Print['printFile'] = async (path) => {
   const file = /^https?:/i.test(path) ? await download(path) : path;
-  const uri = file.startsWith('/') ? `file://${encodeURI(file)}` : file;
+  const uri = file.startsWith('/') ? addressOfPath(file) : file;
   if (uri.startsWith('file:') && !(await statFile(file))) throw new UnreadableFile();
   await openSystemWindow(() => printAsync({ uri }));
 };

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 import type { WebPageProps } from './webPage.types';
 
@@ -10,8 +11,15 @@ const viewportScript = (content: string) => `(function () {
 
 export function WebPage(props: WebPageProps) {
   const { source, injectedScript, viewport, onMessage, onLoadEnd, style } = props;
+  // A page in the background may lose its process to the system, and its view stays white. Told to load
+  // again, the view would not bring back a page that came as text.
+  const [view, setView] = useState(1);
+  const replaceView = () => setView(view + 1);
   return (
     <WebView
+      key={view}
+      onContentProcessDidTerminate={replaceView}
+      onRenderProcessGone={replaceView}
       source={source}
       injectedJavaScript={
         viewport ? `${viewportScript(viewport)}${injectedScript ?? 'true;'}` : injectedScript

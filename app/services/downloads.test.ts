@@ -42,8 +42,8 @@ it('leaves a good file alone when the download fails', async () => {
 
 it.each([
   ['8.1.0', 0],
-  ['12', 0],
-  ['13', 1],
+  ['10', 0],
+  ['11', 1],
 ])('without the permission Android %s saves %i files', async (version, files) => {
   osVersion = version;
   device.answerPermission('storageWrite', 'blocked');

@@ -8,10 +8,10 @@ import { safeFileName } from './fileName';
 
 const VIEWER_DELAY_MS = 1000;
 
-/** Android 13 and later refuse this permission without asking, and need none. */
+/** Since version 11 Android needs no permission for this, and since 13 it refuses it without asking. */
 async function mayWriteToSharedStorage(): Promise<boolean> {
   const answer = await requestPermission('storageWrite');
-  return answer === 'granted' || answer === 'unavailable' || Number(deviceFacts().osVersion) > 12;
+  return answer === 'granted' || answer === 'unavailable' || Number(deviceFacts().osVersion) > 10;
 }
 
 /** Writes a file where the user finds it. Fails without a value: callers have their own texts. */

@@ -2,11 +2,14 @@ import type { Appointment } from '../../backend/records';
 import { http } from '../../backend/testClient';
 import { testPractice } from '../../tests/testPractice';
 import { doctorShareReceipt, fetchingDocument } from './appointments';
-import { freshLink } from './fileLinks';
+import { freshLink, noteLinks } from './fileLinks';
 
 const { practice, signedInAs, calls } = testPractice();
 const HOUR = 3_600_000;
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 const visitWith = (isMeant: (visit: Appointment) => boolean) =>
   practice.records.appointments.find((visit) => visit.doctor_id === '2001' && isMeant(visit))!.id;
@@ -41,4 +44,15 @@ test.each([
   expect(await freshLink(link)).toBe(await freshLink(await freshLink(link)));
   expect(calls()).toHaveLength(2);
   expect(await freshLink('file:///cache/a.pdf')).toBe('file:///cache/a.pdf');
+});
+
+test('a link that may still be good is tried when nothing answers for a new one', async () => {
+  jest.useFakeTimers();
+  const link = 'https://files.example/report.pdf?signature=1';
+  noteLinks({ url: 'user/get-document-rev1' }, { link }, () => new Promise(() => {}));
+  jest.setSystemTime(Date.now() + HOUR);
+  const open = jest.fn();
+  void freshLink(link).then(open);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(open).toHaveBeenCalledWith(link);
 });

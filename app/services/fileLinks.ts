@@ -18,6 +18,8 @@ const BRINGS_LINKS = /\/(get|view)[-_][^/]*(document|prescription)/;
 /** These send the file to the patient, too, unless the body says otherwise. */
 const MAY_SHARE = /\/(share-receipt|prescription\/pdf)$/;
 const FRESH_MS = 10 * 60_000;
+/** After that the old link is tried: it may still be good. */
+const PATIENCE_MS = 5000;
 
 /** By the link without its signature. */
 const links = new Map<string, Known>();
@@ -44,7 +46,10 @@ export function noteLinks(request: Request, reply: unknown, askAgain: Known['ask
 export async function freshLink(address: string): Promise<string> {
   const file = fileOf(address);
   const known = links.get(file);
-  if (known && Date.now() - known.at > FRESH_MS) await known.askAgain().catch(() => {});
+  if (known && Date.now() - known.at > FRESH_MS) {
+    const patience = new Promise((over) => setTimeout(over, PATIENCE_MS));
+    await Promise.race([known.askAgain().catch(() => {}), patience]);
+  }
   return links.get(file)?.link ?? address;
 }
 

@@ -78,6 +78,14 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   expect(records.files.get(stored().header?.key)?.owner).toBe('2001');
   const portrait = `${backend.url}/files/${records.doctors.get('2001')!.profile_picture_url}`;
   expect((await page.request.get(portrait)).headers()['content-type']).toBe('image/jpeg');
+  const corner = await page.evaluate(async (address) => {
+    const picture = await createImageBitmap(await (await fetch(address)).blob());
+    const paper = new OffscreenCanvas(1, 1).getContext('2d')!;
+    paper.drawImage(picture, 0, 0);
+    return [...paper.getImageData(0, 0, 1, 1).data];
+  }, portrait);
+  // The chosen one can be seen through there, which its JPEG would show as black.
+  expect(corner).toEqual([255, 255, 255, 255]);
 });
 
 test('a clinic resets a doctor’s paper and gives it margins', async ({ page, backend, enter }) => {

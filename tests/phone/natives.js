@@ -20,7 +20,7 @@ function native(name, own = {}) {
 }
 
 native('OtpVerify');
-native('RNCImageCropPicker');
+native('RNCImageCropPicker', require('./picking').photoModule);
 native('RNCWebViewModule');
 native('TWVideoModule', {
   setLocalAudioEnabled: async (isOn) => isOn,
@@ -68,6 +68,7 @@ jest.mock('expo-video', () => {
   const player = { play: jest.fn(), addListener: () => ({ remove() {} }) };
   return { useVideoPlayer: () => player, VideoView: require('react-native').View };
 });
+jest.mock('expo-document-picker', () => require('./picking').documentPicker);
 jest.mock('expo-print', () => ({
   printAsync: jest.fn(async () => {}),
   printToFileAsync: jest.fn(async () => {

@@ -11,6 +11,7 @@ import type { PickedPhoto } from '@/platform/photos.types';
 import { CameraButton, CameraButtonsView } from './CameraButtonsView';
 import { checkCameraPermission, logCameraIssue } from './checkCameraPermission';
 import { errorText, photoSize } from './pickFile';
+import { wasRefused } from './sayBlocked';
 
 /** Photographs a paper document. The cropped picture goes to `onSubmit`, once the screen has closed. */
 export function CameraViewAndPreview({
@@ -36,7 +37,10 @@ export function CameraViewAndPreview({
       return null;
     });
     if (!photo || !isOpen()) return null;
-    return cropPhoto(photo.uri, { quality: 1, ...photoSize }).catch(() => null);
+    return cropPhoto(photo.uri, { quality: 1, ...photoSize }).catch((error) => {
+      wasRefused(error);
+      return null;
+    });
   };
 
   const press = async () => {

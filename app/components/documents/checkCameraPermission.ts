@@ -1,15 +1,15 @@
 import { isIOS } from '@/core/device';
-import { showSnackBar } from '@/core/notices/snackbar';
 import { callCloudwatchErro } from '@/core/requests/errorReport';
 import { checkPermission, requestPermission, requestPermissions } from '@/platform/permissions';
 import { errorText } from './pickFile';
+import { sayBlocked } from './sayBlocked';
 
 export const logCameraIssue = (text: string) => callCloudwatchErro(text, 'camera_issue');
 
 const BLOCKED = 'Camera permission blocked';
 
-function sayBlocked(): void {
-  showSnackBar(BLOCKED);
+function reportBlocked(): void {
+  sayBlocked(BLOCKED);
   logCameraIssue(BLOCKED);
 }
 
@@ -25,12 +25,12 @@ async function askOnIOS(): Promise<void> {
       logCameraIssue('This feature is not available (on this device / in this context)');
     }
   }
-  if (answer === 'denied' || answer === 'blocked') sayBlocked();
+  if (answer === 'denied' || answer === 'blocked') reportBlocked();
 }
 
 async function askOnAndroid(): Promise<void> {
   const { camera } = await requestPermissions(['camera', 'storageRead', 'storageWrite']);
-  if (camera !== 'granted') sayBlocked();
+  if (camera !== 'granted') reportBlocked();
 }
 
 /** Makes sure that the camera may be used, and tells the user when it may not. Never rejects. */

@@ -1,3 +1,4 @@
+import { Snackbar } from '@/core/notices/snackbar';
 import { printFile, printHtml } from '@/platform/print';
 import { base64ArrayBuffer, printIncomingFile } from './print';
 
@@ -5,16 +6,37 @@ jest.mock('@/platform/print', () => ({
   printFile: jest.fn(async () => {}),
   printHtml: jest.fn(async () => {}),
 }));
-jest.mock('@/core/device', () => ({ isIOS: false }));
+jest.mock('@/core/device', () => ({ ...jest.requireActual('@/core/device'), isIOS: false }));
 
-test('a picture prints as a page of its own, and its address stays inside the attribute', async () => {
-  await printIncomingFile('https://files/a.png?x=1&y="><script>alert(1)</script>', false);
-  const page = jest.mocked(printHtml).mock.calls[0][0];
-  expect(page).toContain(
-    'src="https://files/a.png?x=1&amp;y=&quot;&gt;&lt;script&gt;alert(1)&lt;/script&gt;"',
+beforeEach(() => {
+  jest.clearAllMocks();
+  Snackbar.dismiss();
+});
+
+/** What the address answers with. */
+const answers = (status: number, ...content: number[]) => {
+  globalThis.fetch = async () => new Response(Uint8Array.from(content), { status });
+};
+const JPEG = [0xff, 0xd8, 0xff, 0xe0];
+
+test('a picture prints as a page of its own, which holds it', async () => {
+  answers(200, ...JPEG);
+  await printIncomingFile('https://files/a.jpg?x=1', false);
+  expect(jest.mocked(printHtml).mock.calls[0][0]).toContain(
+    'src="data:image/jpeg;base64,/9j/4A=="',
   );
-  expect(page).not.toContain('<script>');
   expect(printFile).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['has expired', () => answers(403, ...JPEG)],
+  ['is out of reach', () => (globalThis.fetch = () => Promise.reject(new Error('No network')))],
+  ['holds no picture that a page can show', () => answers(200, 0, 0, 0, 0x24, 0x66, 0x74)],
+])('nothing prints, and the user hears of it, when an address %s', async (_, prepare) => {
+  prepare();
+  await printIncomingFile('https://files/a.heic', false);
+  expect(printHtml).not.toHaveBeenCalled();
+  expect(Snackbar.current()?.text).toBe('The file could not be read');
 });
 
 test('a document prints as a file; a failure is ignored', async () => {

@@ -1,21 +1,27 @@
 import { Buffer } from 'buffer';
 import { isIOS } from '@/core/device';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { escapeHtml } from '@/core/text';
 import { palette } from '@/core/theme';
+import { downloadFile, readBase64, temporaryFolder } from '@/platform/files';
 import { printFile, printHtml } from '@/platform/print';
 import { UnreadableFile } from '@/platform/print.types';
 import { freshLink } from '@/services/fileLinks';
 
-/** A page that shows one picture. The address comes from outside: it must not end the attribute. */
-function picturePage(address: string): string {
-  const source = escapeHtml(address);
+/** How the pictures begin that a page can draw: JPEG, PNG, GIF and WebP. */
+const DRAWABLE = /^(\/9j\/|iVBORw|R0lGOD|UklGR)/;
+
+/** A page that shows one picture. It holds the picture: one that is yet to come prints an empty sheet. */
+async function picturePage(address: string): Promise<string> {
+  const copy = `${temporaryFolder()}/Printout.jpg`;
+  const status = await downloadFile(address, copy).catch(() => 0);
+  const base64 = status === 200 ? await readBase64(copy) : '';
+  if (!DRAWABLE.test(base64)) throw new UnreadableFile();
   return `<!DOCTYPE html>
 <html>
   <head><meta name="viewport" content="width=device-width, initial-scale=1"></head>
   <body style="margin: 0">
     <div style="text-align: center">
-      <img src="${source}" alt="NVR" style="width: auto; height: 96vh; margin: 0 auto">
+      <img src="data:image/jpeg;base64,${base64}" alt="NVR" style="width: auto; height: 96vh; margin: 0 auto">
     </div>
   </body>
 </html>`;
@@ -25,7 +31,7 @@ function picturePage(address: string): string {
 export async function printIncomingFile(address: string, isPdf: boolean): Promise<void> {
   const filePath = await freshLink(address);
   try {
-    await (isIOS || isPdf ? printFile(filePath) : printHtml(picturePage(filePath)));
+    await (isIOS || isPdf ? printFile(filePath) : printHtml(await picturePage(filePath)));
   } catch (error) {
     if (error instanceof UnreadableFile) showSnackBar(error.message, palette.lightRed);
   }

@@ -1,14 +1,13 @@
 import { afterLast, type PickedFile } from '@/components/documents/fileRecord';
 import { type FileSource, pickFile } from '@/components/documents/pickFile';
 import { imageUrlToBase64 } from '@/core/records/print';
-import { takePhoto } from '@/platform/photos';
 import type { AgeProofFile } from '../records';
 
-/** A proof of age travels inside the booking, so its photo is kept small. */
-export function pickAgeProof(source: FileSource, screen: { width: number; height: number }) {
-  if (source !== 'Camera') return pickFile(source, screen);
-  return takePhoto({ crop: true, width: 300, height: 400, quality: 0.5 }).catch(() => null);
-}
+/** It travels inside the booking, so its photo is kept small: just so that the date can be read. */
+const small = { width: 900, height: 1200, quality: 0.5 };
+
+export const pickAgeProof = (source: FileSource, screen: { width: number; height: number }) =>
+  pickFile(source, screen, source === 'Camera' ? small : undefined);
 
 /** Rejects when the file can't be read. */
 export async function readAgeProof(picked: PickedFile): Promise<AgeProofFile> {

@@ -1,14 +1,13 @@
 import type { CancelToken } from 'axios';
 import { useState } from 'react';
 import { getFileObj, type PickedFile } from '@/components/documents/fileRecord';
+import { chooseDocument, pickFile } from '@/components/documents/pickFile';
 import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { ask } from '@/core/requests/ask';
 import { useNewest } from '@/core/requests/useNewest';
 import { put } from '@/core/store/put';
-import { pickDocument } from '@/platform/documentPicker';
-import { pickPhoto } from '@/platform/photos';
 import { uploadMediaPEM } from '@/services/education';
 import type { ReplyWith } from '@/services/request';
 import { sendFileToS3 } from '@/services/upload';
@@ -66,7 +65,7 @@ export function useAttachment(navigation: AppNavigation) {
     await uploadMediaToServer(picked, false);
   }
 
-  const uploadMediaDocument = () => void upload(pickDocument(FILE_KINDS));
+  const uploadMediaDocument = () => void upload(chooseDocument(FILE_KINDS));
 
   return {
     sheet,
@@ -74,7 +73,9 @@ export function useAttachment(navigation: AppNavigation) {
     closeSheet: () => setSheet(undefined),
     uploadMediaDocument,
     uploadMediaGallery: () =>
-      void upload(pickPhoto({ quality: 0.7, width: screenWidth, height: screenHeight })),
+      void upload(
+        pickFile('Gallery', { width: screenWidth, height: screenHeight }, { quality: 0.7 }),
+      ),
     /** The document picker of iOS doesn't reach the photos. */
     chooseFile: () => (isIOS ? setSheet('file') : uploadMediaDocument()),
     checkAudioPermissionsAndOpenRecord: async () => {

@@ -1,5 +1,5 @@
 import type { CancelToken } from 'axios';
-import { checkCameraPermission } from '@/components/documents/checkCameraPermission';
+import { wasRefused } from '@/components/documents/sayBlocked';
 import { MAX_UPLOAD_5MB_FILE_SIZE_IN_BYTES } from '@/core/constants';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { bytesToMb } from '@/core/records/fileTypes';
@@ -42,18 +42,15 @@ async function pickWith(picker: Photos['pickPhoto'], purpose: PickPurpose): Prom
     const title = photo.fileName || photo.path.slice(photo.path.lastIndexOf('/') + 1);
     const [, base64] = (await imageUrlToBase64(photo.path)).split(',');
     return { ...photo, title, base64 };
-  } catch {
-    showSnackBar('The picture could not be opened', palette.lightRed);
+  } catch (error) {
+    if (!wasRefused(error)) showSnackBar('The picture could not be opened', palette.lightRed);
     return null;
   }
 }
 
 export const choosePhoto = (purpose: PickPurpose) => pickWith(pickPhoto, purpose);
 
-export async function takePhotoFromCamera(purpose: PickPurpose): Promise<Picked | null> {
-  await checkCameraPermission();
-  return pickWith(takePhoto, purpose);
-}
+export const takePhotoFromCamera = (purpose: PickPurpose) => pickWith(takePhoto, purpose);
 
 /** The picture as the letterhead names it; nothing, and a message, unless it is in storage. */
 export async function uploadPicture(

@@ -2,6 +2,7 @@ import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NoDocumentsArt } from '@/assets/art/NoDocumentsArt';
 import {
+  chooseDocument,
   type FileSource,
   isTooLarge,
   pickFile,
@@ -13,7 +14,6 @@ import { FailedLine } from '@/components/lists/FailedLine';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useOnChange } from '@/core/useOnChange';
-import { pickDocument } from '@/platform/documentPicker';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
 import { usePrescription } from '../frame/prescriptionState';
 import { StepCard } from '../frame/StepCard';
@@ -47,7 +47,7 @@ export function FilesCard({ onListed, ref }: Props) {
   const close = () => setIsChoosing(false);
   const checkFileSizeAndUpload = (source: FileSource) => async () => {
     const file = await (source === 'Gallery'
-      ? pickDocument(['image/*']).catch(() => null)
+      ? chooseDocument(['image/*']).catch(() => null)
       : pickFile(source, { width, height }));
     if (!file) return;
     if (isTooLarge(file)) return sayTooLarge();
