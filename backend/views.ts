@@ -53,8 +53,9 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
   const end_time = appointment.extended_end_time || appointment.end_time;
   const [appointment_type, consultation_type] = kinds[appointment.consultation_type];
   const doctor = records.doctors.get(doctor_id)!;
-  const { transactions, open } = balanceOf(records, appointment);
-  const rest = transactions.length > 0 && open > 0 ? ['Rest To Be Paid at Clinic'] : [];
+  const { transactions, paid, open } = balanceOf(records, appointment);
+  const isPart = paid > 0 && open > 0;
+  const advance = payment.is_partial ? totalOf(payment.transactions) : 0;
   const isRaised = invoiceOf(records, appointment).raised !== null;
   const onPaper = documents.findLast(({ kind }) => kind === 'manual prescription');
   const uploaded = documents.filter(({ kind }) => kind === 'patient' || kind === 'booking');
@@ -105,9 +106,9 @@ export function appointmentRecord(records: Records, appointment: Appointment) {
     appointment_payment_method: payment.method,
     payment_method: wayOfPaying(payment),
     inclinic_payment_mode: transactions.find(({ mode }) => mode !== 'Online')?.mode ?? '',
-    all_payment_mode: [...transactions.map(({ mode }) => mode), ...rest].join(', '),
-    partial_payment_filter: payment.is_partial,
-    partial_amount: payment.is_partial ? totalOf(payment.transactions) : 0,
+    all_payment_mode: transactions.map(({ mode }) => mode).join(', '),
+    partial_payment_filter: isPart || payment.is_partial,
+    partial_amount: isPart ? paid : advance,
     pending_amount: open,
     last_transaction_time: transactions.at(-1)?.at ?? '',
     receipt_finalized: String(isRaised && open === 0),

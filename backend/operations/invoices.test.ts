@@ -77,8 +77,8 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   const standing = () =>
     visits.map((visit) => {
       const { paid, open } = balanceOf(records, visit);
-      const { receipt_finalized, all_payment_mode } = appointmentRecord(records, visit);
-      return [paid, open, receipt_finalized, all_payment_mode];
+      const card = appointmentRecord(records, visit);
+      return [paid, open, card.receipt_finalized, card.all_payment_mode, card.partial_amount];
     });
   const refunded = (refund_in_rupees: number) => ({ [blood.id]: { refund_in_rupees } });
 
@@ -86,8 +86,8 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   expect(await save('edit')).toMatchObject({ statusCode: 404 });
   await save('raise');
   expect(standing()).toEqual([
-    [300, 0, 'true', 'By Cash'],
-    [100.1, 449.9, 'false', 'By Cash, Rest To Be Paid at Clinic'],
+    [300, 0, 'true', 'By Cash', 0],
+    [100.1, 449.9, 'false', 'By Cash', 100.1],
   ]);
 
   await pay(0, { payment_method: '<b>Cheque', amount: 449.9, transaction_id: '004512' });
@@ -97,8 +97,8 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   await pay(100.5);
   await save('edit', refunded(100.5));
   expect(standing()).toEqual([
-    [199.5, 0, 'true', 'By Cash'],
-    [550, 0, 'true', 'By Cash, By <b>Cheque'],
+    [199.5, 0, 'true', 'By Cash', 0],
+    [550, 0, 'true', 'By Cash, By <b>Cheque', 0],
   ]);
 
   expect(await stored()).toMatchObject([

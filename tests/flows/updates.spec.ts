@@ -111,6 +111,35 @@ test('a doctor swipes, filters, pages and likes, in a dark that stays here', asy
   await expect(top).toHaveCSS('background-color', 'rgb(42, 44, 61)');
 });
 
+/** No code is agreed for "there is none", and HTTP 204 has no body at all. */
+test('a doctor who has nothing yet reads so, whatever code says it', async ({
+  page,
+  enter,
+  fault,
+}) => {
+  const hasNone = (operation: string, message: string) =>
+    fault(operation, { reply: { statusCode: 400, message } });
+  hasNone('POST doctor/get-upcoming-webinars', 'No webinar is planned');
+  fault('POST doctor/get-past-webinars', { reply: '' });
+  hasNone(LISTING, 'Nothing for this speciality');
+  hasNone('GET doctor/get-content-feeds', 'You have shared nothing');
+  const open = (route: string, params?: object) =>
+    page.evaluate(([name, given]) => window.noverraTour.open(name, given), [
+      route,
+      params,
+    ] as const);
+  await enter('doctor');
+  await untilHomeStands(page, 'doctor');
+  await open('WebinarScreen');
+  await expect(shown(page, 'No webinar is planned')).toBeVisible();
+  await page.getByRole('tab', { name: 'Past Webinars' }).click();
+  await expect(shown(page, 'No Past Webinars')).toBeVisible();
+  await open('MedUpdatesListing', { med_type: 'med_for_you', title: 'Med For You' });
+  await expect(shown(page, 'Nothing for this speciality')).toBeVisible();
+  await open('PEMScreen');
+  await expect(shown(page, 'You have shared nothing')).toBeVisible();
+});
+
 test('an article is found and requested, and leads on to another', async ({
   page,
   enter,

@@ -18,13 +18,15 @@ export function MedUpdatesNetworkErrorView() {
   );
 }
 
-export function MedUpdatesNoDataView() {
+export function MedUpdatesNoDataView({
+  text = 'You will see all NVR Med updates here once they are added by the Noverra team.',
+}) {
   return (
     <MedUpdatesNotice
       height={SCREEN_HEIGHT - 300}
       picture={<NoMedUpdatesArt width={230} height={110} />}
       heading="No Med Updates"
-      text="You will see all NVR Med updates here once they are added by the Noverra team."
+      text={text}
     />
   );
 }

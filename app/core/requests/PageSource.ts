@@ -30,7 +30,7 @@ export interface PagesState<Row, Facts = undefined> {
   /** Of the page after the last one on show. */
   next: 'none' | 'unasked' | 'loading' | 'failed';
   isRefreshing: boolean;
-  /** Why the first or the next page has failed. */
+  /** Why the first or the next page has failed, or what the backend says where there is nothing. */
   message?: string;
 }
 
@@ -57,7 +57,7 @@ export class PageSource<Row, Facts> extends Source<PagesState<Row, Facts>> {
     this.pagesRead = 1;
     this.pageSize = Math.max(1, outcome.data.rows.length);
     this.removed = 0;
-    this.set(this.joined(LOADING, outcome.data));
+    this.set({ ...this.joined(LOADING, outcome.data), message: outcome.message });
   }
 
   restart(): Promise<void> {

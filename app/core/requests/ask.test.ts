@@ -1,6 +1,6 @@
 import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
-import { ask, Newest } from './ask';
+import { ask, meaningOf, Newest } from './ask';
 
 const answers = (reply: object) => async () => ({ statusCode: 200, ...reply });
 const fails = (reason: unknown) => () => Promise.reject(reason);
@@ -27,6 +27,18 @@ it.each([
   expect(loader).toEqual([true, false]);
   expect(Snackbar.current()?.text).toBe(said);
 });
+
+it.each([
+  [{ statusCode: '200' }, 'done'],
+  [{ statusCode: 204 }, 'none'],
+  // HTTP 204 has no body.
+  ['', 'none'],
+  [{ statusCode: 404 }, 'refused'],
+  [{ statusCode: 503 }, 'refused'],
+  [{ statusCode: 500 }, 'failed'],
+  ['<html>Welcome to our hotel</html>', 'unanswered'],
+  [undefined, 'unanswered'],
+])('%j means %s', (reply, meaning) => expect(meaningOf(reply)).toBe(meaning));
 
 it('says nothing of what a newer request has overtaken, and leaves no loader behind', async () => {
   const newest = new Newest();

@@ -10,9 +10,10 @@ import {
 import { Source, useSource } from './Source';
 
 type Face<Data> =
-  | { face: 'loading' }
+  | { face: 'loading'; message?: undefined }
   | ({ face: 'failed' } & Failure)
-  | { face: 'ready'; data: Data; isRefreshing: boolean };
+  /** The message is the backend's, where it says that there is nothing. */
+  | { face: 'ready'; data: Data; isRefreshing: boolean; message?: string };
 
 export type Load<Data> = Face<Data> & {
   /** Asks again. Data on show stay meanwhile, and also when it fails, which is then said. */
@@ -51,8 +52,10 @@ class LoadSource<Data> extends Source<Face<Data>> {
     if (this.state.face === 'ready') this.set({ ...this.state, isRefreshing: true });
     if (this.state.face === 'failed') this.set({ face: 'loading' });
     const outcome = await runLoad(this.newest, this.options.current.load);
-    if (outcome?.ok) this.set({ face: 'ready', data: outcome.data, isRefreshing: false });
-    else if (outcome) this.fail(outcome.failure);
+    if (outcome?.ok) {
+      const { data, message } = outcome;
+      this.set({ face: 'ready', data, isRefreshing: false, message });
+    } else if (outcome) this.fail(outcome.failure);
   }
 
   readonly change = (update: (data: Data) => Data): void => {

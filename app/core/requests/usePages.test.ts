@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Snackbar } from '@/core/notices/snackbar';
+import { saysNone } from './ask';
 import { testLine } from './testLine';
 import { usePages } from './usePages';
 import { useSettled } from './useSettled';
@@ -57,6 +58,30 @@ it.each([
   await answer(second);
   expect(ids()).toBe(rows);
   expect(result.current).toMatchObject({ face: 'ready', next, facts: 700 });
+});
+
+it.each([
+  [
+    { statusCode: 400, message: 'No visits yet' },
+    { face: 'ready', message: 'No visits yet' },
+  ],
+  [{ statusCode: 204 }, { face: 'ready', message: undefined }],
+  [
+    { statusCode: 500, message: 'Not now' },
+    { face: 'failed', message: 'Not now' },
+  ],
+])('where no code is agreed for "there is none", %j gives %j', async (reply, state) => {
+  const { call, answer } = testLine<number>();
+  const { result } = renderHook(() =>
+    usePages<Row>([], {
+      idOf: ({ id }) => id,
+      load: async (number, need) => ({
+        rows: (await need(() => call(number), { none: saysNone }))?.rows ?? [],
+      }),
+    }),
+  );
+  await answer(reply);
+  expect(result.current).toMatchObject({ ...state, rows: [] });
 });
 
 it('asks for each page once, and again only for one that failed', async () => {

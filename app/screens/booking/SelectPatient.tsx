@@ -12,6 +12,7 @@ import {
 } from '@/core/links/consultationLink';
 import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { readSession } from '@/core/session/session';
 import { setUserData } from '@/core/session/userData';
@@ -39,8 +40,6 @@ import { DoctorLine, regNo } from './parts/DoctorLine';
 import { Heading, Page, Panel } from './parts/Page';
 import { caregiverOf, patientParamOf, placeFilter } from './patient/accounts';
 import type { PatientAccount } from './records';
-
-const NO_ACCOUNTS = [404];
 
 function slotText({ selectedDay, selectedTime }: SelectPatientParams): string {
   const { weekday, day, month } = indiaTime(selectedDay);
@@ -75,7 +74,7 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
   const accounts = useLoaded([place], async (need) => {
     const patient_id = (await readSession())?.user_id;
     const reply = await need(() => getPatientAccounts({ patient_id, ...place }), {
-      none: NO_ACCOUNTS,
+      none: saysNone,
     });
     const list: PatientAccount[] = reply?.patient_accounts ?? [];
     const caregiver = list.map(caregiverOf).find(Boolean);

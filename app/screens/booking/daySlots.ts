@@ -1,4 +1,4 @@
-import { ask, isOk } from '@/core/requests/ask';
+import { ask, isOk, meaningOf } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { practiceDay } from '@/core/time/india';
 import {
@@ -52,7 +52,9 @@ export async function askForDay(
   askForSlots: (body: Body) => Promise<SlotsReply>,
 ): Promise<DayAnswers> {
   const [reply, nextDate] = await Promise.all([
-    need((cancelToken) => askForSlots({ ...body, cancelToken }), { accept: Boolean }),
+    need((cancelToken) => askForSlots({ ...body, cancelToken }), {
+      accept: (answer) => meaningOf(answer) !== 'unanswered',
+    }),
     askNextDate(body),
   ]);
   return { reply, nextDate };

@@ -1,9 +1,8 @@
-import { ask } from '@/core/requests/ask';
+import { ask, meaningOf } from '@/core/requests/ask';
 import { readSession, TAKEN_PAYMENTS } from '@/core/session/session';
 import { persistentStore, readJson } from '@/core/storage';
 import { DAY } from '@/core/time/india';
 import { getPaymentSummaryInclinic, matchPayment } from '@/services/booking';
-import type { ServiceReply } from '@/services/request';
 
 /**
  * A payment from the moment its checkout opens until the backend has answered for it. It stays on the
@@ -37,8 +36,6 @@ export interface Confirmation {
   message: string;
 }
 
-/** With this code the backend says that it has failed itself. */
-const BROKEN = 500;
 const PAID_ALREADY = 509;
 /** Who has waited so long for an answer is told whom to call, and no longer kept from booking. */
 const PATIENCE = DAY;
@@ -75,23 +72,16 @@ export async function markTaken({ isOpen: _isOpen, ...payment }: Payment): Promi
   return payment;
 }
 
-/** 0 for nobody's answer: it may be the login page of a hotel's network. */
-const codeOf = (reply: Partial<ServiceReply> | undefined): number => Number(reply?.statusCode) || 0;
-const saysSomething = (code: number) => code > 0 && code !== BROKEN;
-
 /** Whether the backend has decided. Otherwise the same may be asked again. */
-export const isDecided = (reply: Partial<ServiceReply> | undefined): boolean =>
-  saysSomething(codeOf(reply));
+export const isDecided = (reply: unknown): boolean =>
+  ['done', 'refused'].includes(meaningOf(reply));
 
-async function askForSummary(appointment_id: string | undefined): Promise<number> {
-  return codeOf(
-    (await ask(() => getPaymentSummaryInclinic({ appointment_id }), { say: false })).reply,
-  );
-}
+/** `ok` when an appointment has been paid for, whoever told the backend. */
+const askForSummary = (appointment_id: string | undefined) =>
+  ask(() => getPaymentSummaryInclinic({ appointment_id }), { accept: [PAID_ALREADY], say: false });
 
-/** Whether an appointment has been paid for, whoever told the backend. */
 export const isPaidFor = async (appointment_id: string | undefined): Promise<boolean> =>
-  (await askForSummary(appointment_id)) === PAID_ALREADY;
+  (await askForSummary(appointment_id)).ok;
 
 /** Nobody needs to wait for its answer any longer, except whoever would pay for the same again. */
 export const isOverdue = ({ since = 0 }: Payment): boolean => Date.now() - since > PATIENCE;
@@ -103,14 +93,14 @@ export async function confirmPayment(payment: Payment): Promise<Confirmation> {
     : await ask(() => matchPayment({ patient_id, transaction_id: txn_id }), { say: false });
   const message = match?.message ?? '';
   // The answer to an earlier request may have been lost, and some backends confirm a payment only once.
-  const summary = match?.ok ? PAID_ALREADY : await askForSummary(appointment_id);
-  if (summary === PAID_ALREADY) {
+  const summary = match?.ok ? match : await askForSummary(appointment_id);
+  if (summary.ok) {
     await forgetPayment(payment);
     return { payment, is: 'confirmed', message };
   }
   if (isOpen) return { payment, is: 'interrupted', message };
-  const areAnswers = isDecided(match?.reply) && saysSomething(summary);
-  const isGivenUp = summary > 0 && isOverdue(payment);
+  const areAnswers = isDecided(match?.reply) && isDecided(summary.reply);
+  const isGivenUp = meaningOf(summary.reply) !== 'unanswered' && isOverdue(payment);
   return { payment, is: areAnswers || isGivenUp ? 'rejected' : 'unanswered', message };
 }
 

@@ -4,7 +4,7 @@ import { GrowingList } from '@/components/lists/GrowingList';
 import { usePicksOnTop } from '@/components/lists/usePicksOnTop';
 import { Screen } from '@/components/Screen';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
-import type { Call } from '@/core/requests/ask';
+import { type Call, saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useOnSpecialization } from '@/core/session/useProfile';
 import { put } from '@/core/store/put';
@@ -27,7 +27,7 @@ import { useArticleSearch } from './library/useArticleSearch';
 import type { ArticlePickerParams, ComposerParams } from './params';
 import { CloseButton, FootBar, StepBar } from './parts/Bars';
 import { NO_MATCH, NoArticles } from './parts/Nothing';
-import { listOf, NO_ROWS, type PEMArticleRecord, type PEMKeywordRecord } from './records';
+import { listOf, type PEMArticleRecord, type PEMKeywordRecord } from './records';
 import { SET_NVR_CONTENT } from './shareSlice';
 
 interface Props {
@@ -39,7 +39,7 @@ interface Props {
 
 function useRows<Row>(key: string, call: Call<ReplyWith<{ response: Row[] }>>) {
   const { face, reload, ...load } = useLoaded([key], async (need) =>
-    listOf<Row>((await need(call, { none: NO_ROWS }))?.response),
+    listOf<Row>((await need(call, { none: saysNone }))?.response),
   );
   return { face, retry: reload, rows: 'data' in load ? load.data : undefined };
 }

@@ -8,6 +8,7 @@ import { Loaded } from '@/components/lists/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
 import { palette } from '@/core/theme';
@@ -22,7 +23,7 @@ import type { PatientPickerParams } from './params';
 import { FootBar } from './parts/Bars';
 import { Nothing } from './parts/Nothing';
 import { SharedDialog } from './parts/SharedDialog';
-import { type Id, listOf, NO_ROWS, type PEMRecipientRecord } from './records';
+import { type Id, listOf, type PEMRecipientRecord } from './records';
 
 function shareWith(patient_ids: Id[], subject: PatientPickerParams) {
   if ('isShareNVR' in subject) {
@@ -51,7 +52,7 @@ export function AddPatientShareContent({
     if (subject) clearDraft();
   }, [subject]);
   const patients = useLoaded([], async (need) => {
-    const reply = await need(() => getPatientDetails(), { none: NO_ROWS });
+    const reply = await need(() => getPatientDetails(), { none: saysNone });
     return listOf<PEMRecipientRecord>(reply?.patient_details);
   });
   const all = patients.face === 'ready' ? patients.data : undefined;

@@ -3,6 +3,7 @@ import { Loaded } from '@/components/lists/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
+import { isOk } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useAppSelector } from '@/core/store/hooks';
 import { parseBoolean } from '@/core/text';
@@ -50,7 +51,7 @@ export function ArticleDetails({ navigation, route: { params } }: ScreenProps<'A
   const detail = useLoaded([item.article_id], async (need): Promise<ArticleDetailRecord> => {
     const view = isFromPatient ? viewPEMArticlePatient : viewPEMAArticleContent;
     const { response } = await need(() => view(item.article_id), {
-      accept: (reply) => reply.statusCode === 200 && Boolean(reply.response),
+      accept: (reply) => isOk(reply) && Boolean(reply.response),
     });
     return response;
   });

@@ -11,6 +11,7 @@ import { searchPatientContent } from '@/services/education';
 import { ArticleSearchBar, ResultCount } from './library/ArticleSearchBar';
 import { SearchResults } from './library/SectionList';
 import { useArticleSearch } from './library/useArticleSearch';
+import { Nothing } from './parts/Nothing';
 import { ContentCardPatient } from './patient/ContentCardPatient';
 import { FollowUpBlock } from './patient/FollowUpBlock';
 import { usePatientFeed } from './patient/usePatientFeed';
@@ -82,7 +83,12 @@ export function PEMPatientScreen({ navigation, route }: ScreenProps<'PEMPatientS
       <PagedList
         pages={pages}
         noun="posts"
-        empty={followUp}
+        empty={
+          <>
+            {followUp}
+            {pages.message && <Nothing title={pages.message} />}
+          </>
+        }
         ListHeaderComponent={header}
         contentContainerStyle={feedEnd}
         showsVerticalScrollIndicator={false}

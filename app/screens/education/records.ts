@@ -128,6 +128,3 @@ export interface PEMRecipientRecord {
 /** A list of a reply, which may be missing or null. */
 export const listOf = <Row>(value: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(value) ? value : [];
-
-/** The codes by which a list says that it has no rows. */
-export const NO_ROWS = [204, 404];

@@ -42,7 +42,7 @@ test('of two fetches of a list the newer counts, whichever answers last; other l
   ]);
 });
 
-test('a refusal empties a list; without an answer it stays; both are known as failed', async () => {
+test('a breakdown empties a list; without an answer it stays; both are known as failed', async () => {
   dispatch(worker.FETCH_SAVED_CONTENT);
   dispatch(worker.FETCH_TP_KEYWORDS);
   await until(() => library().totalSavedContent && library().trendingPatientsKeywords.length);
@@ -50,7 +50,11 @@ test('a refusal empties a list; without an answer it stays; both are known as fa
   expect(totalSavedContent).toBe(savedContent.length);
   expect(trendingPatientsKeywords[0].title).toBe('All');
 
-  practice.faults.add({ operation: SAVED, reply: { statusCode: 401, response: savedContent } });
+  practice.faults.add({
+    operation: SAVED,
+    reply: { statusCode: 500, response: savedContent },
+    times: 1,
+  });
   practice.faults.add({ operation: KEYWORDS, times: 1, drop: true });
   dispatch(worker.FETCH_SAVED_CONTENT);
   dispatch(worker.FETCH_TP_KEYWORDS);
@@ -61,8 +65,11 @@ test('a refusal empties a list; without an answer it stays; both are known as fa
     totalSavedContent: 0,
     faces: { FETCH_SAVED_CONTENT: 'failed', FETCH_TP_KEYWORDS: 'failed' },
   });
+  practice.faults.add({ operation: SAVED, reply: { statusCode: 400 } });
+  dispatch(worker.FETCH_SAVED_CONTENT);
   dispatch(worker.FETCH_TP_KEYWORDS);
-  await until(() => library().faces.FETCH_TP_KEYWORDS === 'ready');
+  await until(() => Object.values(library().faces).every((face) => face === 'ready'));
+  expect(library().savedContent).toEqual([]);
 });
 
 test('the next user of the phone finds nothing of what a patient has saved', async () => {

@@ -1,3 +1,4 @@
+import { isOk, saysNone } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import type { Worker, WorkerHandler } from '@/core/store/workers';
 import {
@@ -15,7 +16,7 @@ import {
 import type { ReplyOf, ServiceReply } from '@/services/request';
 import { isPost, type PEMPatientContentState, SET_PATIENT_CONTENT } from './patientFeedSlice';
 import { setLikes } from './posts/edits';
-import { listOf, NO_ROWS, type SharedContentRecord } from './records';
+import { listOf, type SharedContentRecord } from './records';
 import {
   type FetchFace,
   SET_HEALTH_CONTENT,
@@ -77,10 +78,10 @@ export const PEMSaga: Worker = (host) => {
         run.dispatch({ type: SET_PEM_FETCH_FACE, payload: { [type]: face } });
       show('loading');
       const reply = await run.wait(ask(payload ?? {}).catch(() => null));
-      if (!reply) return show('failed');
-      const isGood = reply.statusCode === 200;
+      if (reply === null) return show('failed');
+      const isGood = isOk(reply);
       run.dispatch({ type: put, payload: isGood ? reply.response : [] });
-      show(isGood || NO_ROWS.includes(Number(reply.statusCode)) ? 'ready' : 'failed');
+      show(isGood || saysNone(reply) ? 'ready' : 'failed');
       if (type !== FETCH_SAVED_CONTENT) return;
       const total = (isGood && reply.total_article_count) || 0;
       run.dispatch({ type: SET_TOTAL_SAVED_CONTENT, payload: total });

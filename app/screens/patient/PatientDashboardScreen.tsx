@@ -88,7 +88,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
         <NoRows
           pages={upcoming}
           noun="appointments"
-          empty={<View>{noUpcomingAppointmentView()}</View>}
+          empty={<View>{noUpcomingAppointmentView(false, '', upcoming.message)}</View>}
         />
       )}
     </Animated.View>

@@ -93,7 +93,7 @@ export function PreviousCheckups({ navigation }: ScreenProps<'PreviousCheckups'>
         empty={
           <EmptyView
             picture={<NoAppointmentsArt width={250} height={120} />}
-            title={pages.facts || 'No previous checkups'}
+            title={pages.message ?? 'No previous checkups'}
             style={styles.empty}
           />
         }

@@ -43,7 +43,7 @@ export function MedUpdatesListing({ navigation, route }: ScreenProps<'MedUpdates
     if (!isOnline) return <MedUpdatesNetworkErrorView />;
     if (pages.face === 'loading') return null;
     if (pages.face === 'failed') return <NotLoaded onRetry={pages.reload} />;
-    if (pages.rows.length === 0) return <MedUpdatesNoDataView />;
+    if (pages.rows.length === 0) return <MedUpdatesNoDataView text={pages.message} />;
     return (
       <GrowingList
         data={shown}

@@ -60,7 +60,8 @@ export function WebinarScreen({ navigation, route }: ScreenProps<'WebinarScreen'
       ListEmptyComponent={
         <EmptyView
           picture={<WebinarArt width={250} height={120} />}
-          {...whenEmpty[tab]}
+          title={whenEmpty[tab].title}
+          text={lists[tab].message ?? whenEmpty[tab].text}
           style={styles.empty}
         />
       }

@@ -1,3 +1,4 @@
+import { saysNone } from '@/core/requests/ask';
 import type { ServiceReply } from '@/services/request';
 
 export const isSuccess = (reply?: ServiceReply): boolean =>
@@ -9,4 +10,4 @@ export const isAccepted = (reply?: ServiceReply): boolean =>
 
 /** Whether a reply tells what there is, be it nothing. */
 export const isFinding = (reply?: ServiceReply): boolean =>
-  Boolean(reply?.data) || isAccepted(reply) || Number(reply?.statusCode) === 404;
+  Boolean(reply?.data) || isAccepted(reply) || saysNone(reply);

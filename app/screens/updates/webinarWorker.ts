@@ -1,4 +1,5 @@
 import { GlobalLoader } from '@/core/notices/loaders';
+import { isOk } from '@/core/requests/ask';
 import type { Worker, WorkerHandler } from '@/core/store/workers';
 import type { Body } from '@/services/operation';
 import type { ServiceReply } from '@/services/request';
@@ -28,7 +29,7 @@ import {
 } from './webinarSlice';
 
 /** The whole reply, or nothing of a refusal. */
-const accepted = (reply: ServiceReply) => (reply.statusCode === 200 ? reply : {});
+const accepted = (reply: ServiceReply) => (isOk(reply) ? reply : {});
 
 const failed = (payload: string) => ({ type: WEBINAR_FETCH_FAILED, payload });
 
@@ -40,7 +41,7 @@ const callWebinarDetails: WorkerHandler = async (action, run) => {
   const { brochure, lobbyPath } = pickWebinarDocuments(reply.webinar_documents || []);
   run.dispatch({ type: SET_WEBINAR_BROCHURE_PATH, payload: brochure });
   run.dispatch({ type: SET_WEBINAR_LOBBY_PATH, payload: lobbyPath });
-  if (reply.statusCode !== 200) run.dispatch(failed(SET_WEBINAR_DETAILS));
+  if (!isOk(reply)) run.dispatch(failed(SET_WEBINAR_DETAILS));
   run.dispatch({ type: SET_WEBINAR_DETAILS, payload: accepted(reply) });
 };
 
@@ -56,7 +57,7 @@ const fetchInto =
   (type: string, service: (body: Body) => Promise<ServiceReply>): WorkerHandler =>
   async ({ payload }, run) => {
     const reply = await run.wait(service(payload).catch(() => null));
-    run.dispatch(reply ? { type, payload: accepted(reply) } : failed(type));
+    run.dispatch(reply === null ? failed(type) : { type, payload: accepted(reply) });
   };
 
 /** Seven requests side by side; each ends with a newer one of its own kind, or with the reset. */

@@ -24,7 +24,7 @@ const searchMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
   const page: number = payload.page_index;
   run.dispatch({ type: page === 1 ? SET_MED_IS_LOADING : SET_LOAD_MORE_SEARCH, payload: true });
   const reply = await run.wait(medUpdatesSearchArticle(payload).catch(() => null));
-  if (reply && isFinding(reply)) {
+  if (reply !== null && isFinding(reply)) {
     const { data, total_count } = reply;
     // Without a count the screen asks for no further page.
     run.dispatch(searchPage(data ? { data, total_count } : { data: [] }, page));
@@ -39,7 +39,7 @@ const searchMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
 /** The sections of the home. Without an answer it keeps those that it has. */
 const callDisplayMedUpdates: WorkerHandler = async ({ type, payload }, run) => {
   const reply = await run.wait(muDisplay(payload).catch(() => null));
-  if (reply && isFinding(reply)) {
+  if (reply !== null && isFinding(reply)) {
     run.dispatch({ type: SET_MED_DISPLAY, payload: reply.data });
   } else {
     run.dispatch({ type: SET_REFRESHING_MED, payload: false });

@@ -37,12 +37,7 @@ export function cardFields(
     appoinmentExactTime: readMoment(start),
     consult: consultationLabel(record, withoutLength),
     appointment_payment_method: record.partial_payment_filter ? `${method} partial` : method,
-    displayPaymentMethod: paymentLabel(
-      status,
-      facts.inClinic,
-      facts.paidOnline,
-      facts.invoiceRaised && facts.receiptFinalized,
-    ),
+    displayPaymentMethod: paymentLabel(record, status, facts.paidOnline),
     statusBGColor: colours.background,
     statusBordercolor: colours.border,
     actionTimeStamp: timeline(

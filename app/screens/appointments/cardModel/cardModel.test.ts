@@ -270,14 +270,23 @@ test('the receipt of a paid visit can be changed for two days after the last pay
   expect(names(new Date(2024, 4, 10, 12, 30))).not.toContain('Edit Receipt');
 });
 
-test.each([
-  ['confirmed', TOMORROW, 'True', 'Paid at Clinic'],
-  ['confirmed', TOMORROW, 'False', 'Pay at Clinic'],
-  ['cancelled', TOMORROW, 'True', 'Pay at Clinic'],
-  ['in progress', TODAY, 'True', 'Paid at Clinic'],
-  ['completed', TODAY, 'False', 'Paid at Clinic'],
-])('payment of a visit that is %s on %s, receipt final: %s', (status, date, final, label) => {
-  const record = appointment(day(date, status, { receipt_finalized: final }), invoiced);
+const final = { receipt_finalized: 'True', pending_amount: 0 };
+const onlineVisit = { appointment_payment_method: 'online' };
+
+test.each<[string, AppointmentJourney, Partial<DayAppointment>, string]>([
+  ['confirmed', invoiced, final, 'Paid at Clinic'],
+  ['confirmed', invoiced, {}, 'Pay at Clinic'],
+  ['cancelled', invoiced, final, 'Pay at Clinic'],
+  ['in progress', invoiced, final, 'Paid at Clinic'],
+  ['completed', invoiced, final, 'Paid at Clinic'],
+  ['completed', invoiced, {}, 'Pay at Clinic'],
+  ['completed', {}, {}, 'Pay at Clinic'],
+  ['completed', {}, { pending_amount: undefined, receipt_finalized: undefined }, 'Pay at Clinic'],
+  ['completed', {}, { ...onlineVisit, pending_amount: 0 }, 'Paid Online'],
+  ['completed', invoiced, { ...onlineVisit, pending_amount: 300 }, 'Pay at Clinic'],
+  ['cancelled', {}, { ...onlineVisit, pending_amount: 300 }, 'Paid Online'],
+])('payment of a visit that is %s, with %j and %j: %s', (status, happened, paid, label) => {
+  const record = appointment(day(TODAY, status, paid), happened);
   expect(cardFields(record, administrator).displayPaymentMethod).toBe(label);
 });
 

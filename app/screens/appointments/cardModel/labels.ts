@@ -1,4 +1,5 @@
 import { CONSULTATION_TYPE } from '@/core/constants';
+import { parseBoolean } from '@/core/text';
 import { MINUTE } from '@/core/time/india';
 import { readMoment } from './moments';
 import type { DayAppointment } from './types';
@@ -38,14 +39,20 @@ export function consultationLabel(record: DayAppointment, withoutLength: boolean
   };
 }
 
-/** Whether and how the fee was paid. Before the end of a visit only a finished receipt is a payment. */
-export function paymentLabel(
-  status: string,
-  inClinic: boolean,
-  paidOnline: boolean,
-  receiptIsFinal: boolean,
-): string {
-  if (paidOnline) return 'Paid Online';
-  const isPaid = status === 'completed' || (status !== 'cancelled' && receiptIsFinal);
-  return inClinic && isPaid ? 'Paid at Clinic' : 'Pay at Clinic';
+/** Only a settled invoice is a payment at the clinic: many pay after the consultation. */
+export const isSettled = ({
+  appointment_journey_time,
+  receipt_finalized,
+}: Partial<DayAppointment>): boolean =>
+  Boolean(appointment_journey_time?.invoice_raised?.invoice_raised_time) &&
+  parseBoolean(receipt_finalized);
+
+export const hasRest = (record: Partial<DayAppointment>): boolean =>
+  Number(record.pending_amount) > 0 && !isSettled(record);
+
+/** Whether and how the fee was paid. A rest is taken at the clinic, also of what was paid online. */
+export function paymentLabel(record: DayAppointment, status: string, paidOnline: boolean): string {
+  const takesMoney = isInClinic(record) && status !== 'cancelled';
+  if (paidOnline && !(takesMoney && hasRest(record))) return 'Paid Online';
+  return takesMoney && isSettled(record) ? 'Paid at Clinic' : 'Pay at Clinic';
 }

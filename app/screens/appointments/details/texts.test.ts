@@ -1,25 +1,29 @@
+import type { KnownAppointment } from '../knownAppointment';
 import { type JourneyEntry, journeySteps } from './journey';
+import type { AppointmentDetails } from './records';
 import { capitalWords, getPaymentMethods, purposeText } from './texts';
 
 const cash = { appointment_type: 'in-clinic', payment_method: 'Cash', all_payment_mode: '' };
+const raised = { invoice_raised: { invoice_raised_time: '2026-03-09 11:00:00' } };
+const settled = { receipt_finalized: 'True', appointment_journey_time: raised };
+const due = { pending_amount: 300, receipt_finalized: 'False' };
 
-it.each([
-  [{ ...cash, appointment_type: 'Online' }, 'confirmed', 'Online via NVR'],
-  [cash, 'Confirmed', 'Pay at clinic'],
-  [cash, 'Checked In', 'Pay at clinic'],
-  [cash, 'no show', 'Pay at clinic'],
-  [{ ...cash, all_payment_mode: 'UPI' }, 'checked in', 'Paid at Clinic - UPI'],
-  [cash, 'completed', 'Paid at Clinic - Cash'],
-  [
-    { ...cash, all_payment_mode: 'Online, Cash' },
-    'completed',
-    'Online via NVR, Paid at Clinic - Cash',
-  ],
-  [{ ...cash, all_payment_mode: 'Card, UPI, Card' }, 'completed', 'Paid at Clinic - Card, UPI'],
-  [{ ...cash, all_payment_mode: 'Paid at Clinic - UPI' }, 'completed', 'Paid at Clinic - UPI'],
-  [{ ...cash, payment_method: ' ' }, 'confirmed', '_'],
-])('says of %j, when %s: %s', (record, appointment_status, text) => {
-  expect(getPaymentMethods(record, { appointment_status })).toBe(text);
+it.each<[AppointmentDetails, KnownAppointment, string]>([
+  [{ ...cash, appointment_type: 'Online' }, {}, 'Online via NVR'],
+  [cash, {}, 'Pay at clinic'],
+  [cash, { appointment_status: 'completed', ...due }, 'Pay at clinic'],
+  [cash, settled, 'Paid at Clinic - Cash'],
+  [{ ...cash, receipt_finalized: 'true' }, due, 'Paid at Clinic - Cash'],
+  [{ ...cash, all_payment_mode: 'UPI' }, {}, 'Paid at Clinic - UPI'],
+  [{ ...cash, all_payment_mode: 'UPI' }, due, 'Paid at Clinic - UPI, Rest To Be Paid at Clinic'],
+  [{ ...cash, all_payment_mode: 'Online' }, due, 'Online via NVR, Rest To Be Paid at Clinic'],
+  [{ ...cash, payment_method: 'Online, Cash' }, due, 'Online via NVR, Pay at clinic'],
+  [{ ...cash, all_payment_mode: 'Online, Cash' }, {}, 'Online via NVR, Paid at Clinic - Cash'],
+  [{ ...cash, all_payment_mode: 'Card, UPI, Card' }, settled, 'Paid at Clinic - Card, UPI'],
+  [{ ...cash, all_payment_mode: 'Paid at Clinic - UPI' }, settled, 'Paid at Clinic - UPI'],
+  [{ ...cash, payment_method: ' ' }, {}, '_'],
+])('says of %j, where the card says %j: %s', (record, appointment, text) => {
+  expect(getPaymentMethods(record, appointment)).toBe(text);
 });
 
 it('cuts a purpose after 15 characters, and names words as names', () => {

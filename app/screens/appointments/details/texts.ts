@@ -1,6 +1,7 @@
-import { isBlank, lower } from '@/core/text';
+import { isBlank, lower, parseBoolean } from '@/core/text';
 import { getDateObjFromDateString, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 import { getTime } from '@/core/time/times';
+import { hasRest, isSettled } from '../cardModel/labels';
 import type { KnownAppointment } from '../knownAppointment';
 import type { AppointmentDetails } from './records';
 
@@ -25,27 +26,29 @@ export function purposeText(purpose: string): string {
 /** Lists of payments that say no more than the way of paying chosen at the booking. */
 const emptyLists = ['', ', Cash', 'cash'];
 
-/** How the appointment is or was paid. Whether it is completed, the caller's own record knows. */
+const REST = 'Rest To Be Paid at Clinic';
+
+const atClinic = (modes: string[]) =>
+  `${lower(modes[0]).includes('paid at clinic') ? '' : 'Paid at Clinic - '}${modes.join(', ')}`;
+
+/** How the appointment is or was paid. What is still due, the caller's own record knows. */
 export function getPaymentMethods(
   record: AppointmentDetails,
   appointment: KnownAppointment,
 ): string {
-  const { payment_method, inclinic_payment_mode, all_payment_mode } = record;
+  const { payment_method, inclinic_payment_mode, all_payment_mode, receipt_finalized } = record;
   if (isBlank(payment_method) && isBlank(inclinic_payment_mode)) return '_';
   if (lower(record.appointment_type) === 'online') return 'Online via NVR';
 
+  const isPaid = parseBoolean(receipt_finalized) || isSettled(appointment);
   const hasPayments = !emptyLists.includes(all_payment_mode ?? '');
-  const list = hasPayments ? all_payment_mode : payment_method;
-  const [first, ...others] = [...new Set(String(list || inclinic_payment_mode).split(', '))];
-  const atClinic = (modes: string[]) =>
-    `${lower(modes[0]).includes('paid at clinic') ? '' : 'Paid at Clinic - '}${modes.join(', ')}`;
+  const list = String((hasPayments ? all_payment_mode : payment_method) || inclinic_payment_mode);
+  const rest = hasPayments && !isPaid && hasRest(appointment) ? [REST] : [];
+  const modes = [...new Set([...list.split(', '), ...rest])];
 
-  if (lower(first).includes('online')) {
-    return others[0] ? `Online via NVR, ${atClinic(others)}` : 'Online via NVR';
-  }
-  const isOpen =
-    !hasPayments &&
-    lower(appointment.appointment_status) !== 'completed' &&
-    lower(payment_method).includes('cash');
-  return isOpen ? 'Pay at clinic' : atClinic([first, ...others]);
+  const isOnline = lower(modes[0]).includes('online');
+  const others = isOnline ? modes.slice(1) : modes;
+  const isOpen = !isPaid && !hasPayments && lower(payment_method).includes('cash');
+  const desk = isOpen ? 'Pay at clinic' : others[0] && atClinic(others);
+  return [isOnline && 'Online via NVR', desk].filter(Boolean).join(', ');
 }

@@ -2,7 +2,7 @@ import { reportLostSlot } from '@/components/slots/lostSlots';
 import { isFromInstantConsultationLink } from '@/core/links/consultationLink';
 import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { type Answer, ask } from '@/core/requests/ask';
+import { type Answer, ask, meaningOf } from '@/core/requests/ask';
 import { palette } from '@/core/theme';
 import {
   bookAppointment,
@@ -94,6 +94,17 @@ function giveSlotUp(): void {
   reportLostSlot();
 }
 
+/** The booking whose last request was answered with the backend's own failure. */
+let failedFor: string | undefined;
+
+/** With the code of a failure the backend also refuses: given twice in a row, it is a refusal. */
+function hasDecided({ appointment_id }: PlacedBooking, { reply }: Answer): boolean {
+  const hasFailedBefore = failedFor === appointment_id;
+  const hasFailed = meaningOf(reply) === 'failed';
+  failedFor = hasFailed ? appointment_id : undefined;
+  return isDecided(reply) || (hasFailed && hasFailedBefore);
+}
+
 /** What the backend goes on with no longer. It may have been paid for: then nobody books it once more. */
 async function giveUp(
   { appointment_id }: PlacedBooking,
@@ -119,11 +130,12 @@ async function goOnWith(
   keepPlacedBooking({ ...corrected, isUnsure: true });
   hitUpdatePatientDetailsApi(params);
   const answer = await correctDetails(placed.appointment_id, params, body);
+  const isFinal = hasDecided(placed, answer);
   if (answer.ok) {
     keepPlacedBooking(corrected);
     return price(corrected);
   }
-  if (isDecided(answer.reply)) return giveUp(placed, answer);
+  if (isFinal) return giveUp(placed, answer);
   showSnackBar(answer.message, palette.red2);
   return { is: 'refused' };
 }
@@ -175,7 +187,7 @@ async function price(placed: PlacedBooking): Promise<Priced> {
     ...(isFromInstantConsultationLink && { consultation_type: 'instant', meeting_id }),
   };
   const hash = await ask(() => getHast(body, Boolean(clinic_id)), priced);
-  if (!hash.reply || !isDecided(hash.reply)) {
+  if (!hasDecided(placed, hash)) {
     // It is booked, and lacks only its price: the next press asks for that again.
     showSnackBar(hash.message, palette.red2);
     return { is: 'refused' };

@@ -32,7 +32,7 @@ export function FollowUpPatients({ followUp }: { followUp: FollowUp }) {
             {attendeeList.length === 0 && (
               <EmptyView
                 picture={<NoAppointmentsArt width={250} height={120} />}
-                title="No Data Found"
+                title={accounts.message ?? 'No Data Found'}
               />
             )}
             <AccountChoice

@@ -1,3 +1,4 @@
+import { isOk } from '@/core/requests/ask';
 import { practiceDay } from '@/core/time/india';
 import type { followUpValidityChecking } from '@/services/booking';
 import type { ReplyOf } from '@/services/request';
@@ -9,8 +10,8 @@ export function isEligible(
   validity: ReplyOf<typeof followUpValidityChecking>,
   nextDate: string | undefined,
 ): boolean {
-  const { statusCode, follow_up_possible, follow_up_end_date } = validity;
-  if (Number(statusCode) !== 200 || !follow_up_possible) return false;
+  const { follow_up_possible, follow_up_end_date } = validity;
+  if (!isOk(validity) || !follow_up_possible) return false;
   return (
     !nextDate || !follow_up_end_date || practiceDay(nextDate) <= practiceDay(follow_up_end_date)
   );

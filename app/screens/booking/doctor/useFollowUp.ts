@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { CONSULTATION_TYPE } from '@/core/constants';
-import { ask, Newest } from '@/core/requests/ask';
+import { ask, Newest, saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { followUpValidityChecking, getPatientAccounts } from '@/services/booking';
 import { askNextDate } from '../daySlots';
@@ -25,8 +25,9 @@ export function useFollowUp({ entry, past, clinic, profile }: Offer, patient_id?
     [patient_id, clinic?.clinic_id],
     async (need): Promise<PatientAccount[]> => {
       if (past) return [past];
-      const reply = await need(() => getPatientAccounts({ patient_id, ...clinicField(clinic) }));
-      return reply.patient_accounts ?? [];
+      const body = { patient_id, ...clinicField(clinic) };
+      const reply = await need(() => getPatientAccounts(body), { none: saysNone });
+      return reply?.patient_accounts ?? [];
     },
     { when: isOn && patient_id !== undefined },
   );

@@ -27,6 +27,7 @@ jest.mock('@/platform/checkout', () => ({ openCheckout: jest.fn(async () => 'pai
 const { practice, signedInAs, calls } = testPractice();
 const MATCH = 'POST patient/match-payu-hash-response';
 const PRICE = 'POST public/get-calculated-hash_rev1';
+const BOOK = 'POST patient/book-appointment-add-details-rev3';
 const CORRECT = 'POST patient/update-consult-details';
 const SUMMARY = 'POST patient/get-payment-summary-inclinic';
 const appointment_id = linkedAppointments.inClinic;
@@ -133,16 +134,40 @@ test('a correction that was answered to nobody can be taken back', async () => {
   expect(appointment.purpose_of_appointment).toBe('Fever');
 });
 
-test('what was paid for meanwhile, and takes no correction, is not booked once more', async () => {
-  const first = await book();
-  if (first.is !== 'billed') throw new Error(first.is);
-  await booking.matchPayment({ transaction_id: first.bill.transactionId });
-  const orders = practice.records.orders.all().length;
-  practice.faults.add({ operation: CORRECT, reply: { statusCode: 400, message: 'Too late' } });
-  addToBooking({ purpose_of_appointment: 'A rash' });
-  expect(await hitBookAppointmentApi(stepOf())).toMatchObject({ is: 'paid already' });
-  expect(practice.records.orders.all()).toHaveLength(orders);
-});
+test.each([
+  ['the price', PRICE, {}],
+  ['a correction', CORRECT, { purpose_of_appointment: 'A rash' }],
+])(
+  'a second 500 in a row is a refusal of %s, and gives the slot up',
+  async (_, operation, change) => {
+    await book();
+    addToBooking(change);
+    practice.faults.add({ operation, reply: { statusCode: 500, message: 'Not any more' } });
+    practice.faults.add({ operation: BOOK, reply: { statusCode: 504, message: 'Already booked' } });
+    const emit = jest.spyOn(AppEventBus, 'emit');
+    expect(await hitBookAppointmentApi(stepOf())).toEqual({ is: 'refused' });
+    expect(emit).not.toHaveBeenCalledWith('SlotLost');
+    expect(await hitBookAppointmentApi(stepOf())).toEqual({ is: 'refused' });
+    expect(emit).toHaveBeenCalledWith('SlotLost');
+  },
+);
+
+test.each([
+  [400, ['paid already']],
+  [500, ['refused', 'paid already']],
+])(
+  'what was paid for meanwhile is not booked once more when a correction gets %s',
+  async (statusCode, outcomes) => {
+    const first = await book();
+    if (first.is !== 'billed') throw new Error(first.is);
+    await booking.matchPayment({ transaction_id: first.bill.transactionId });
+    const orders = practice.records.orders.all().length;
+    practice.faults.add({ operation: CORRECT, reply: { statusCode, message: 'Too late' } });
+    addToBooking({ purpose_of_appointment: 'A rash' });
+    for (const is of outcomes) expect(await hitBookAppointmentApi(stepOf())).toMatchObject({ is });
+    expect(practice.records.orders.all()).toHaveLength(orders);
+  },
+);
 
 test.each(silences)(
   'a payment is taken once, in whole paise, though %s and the login ends',

@@ -10,15 +10,11 @@ import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
-import { isOk } from '@/core/requests/ask';
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { displayappt } from '@/services/clinic';
-import type { ServiceReply } from '@/services/request';
 import { DisplayCard, type QueueDisplayRecord } from './DisplayCard';
-
-/** A refusal is how the backend says that there are none; a breakdown says nothing about them. */
-const isAnswered = (reply: ServiceReply) => Number(reply?.statusCode) < 500;
 
 /** The queue displays of the selected clinic, each with the link of its page. */
 export function DisplayScreen({ navigation }: ScreenProps<'DisplayScreen'>) {
@@ -27,8 +23,8 @@ export function DisplayScreen({ navigation }: ScreenProps<'DisplayScreen'>) {
   const load = useLoaded(
     [clinicId],
     async (need): Promise<QueueDisplayRecord[]> => {
-      const reply = await need(() => displayappt({ clinic_id: clinicId }), { accept: isAnswered });
-      return isOk(reply) ? [...(reply.data ?? [])] : [];
+      const reply = await need(() => displayappt({ clinic_id: clinicId }), { none: saysNone });
+      return [...(reply?.data ?? [])];
     },
     {
       when: clinicId !== '',

@@ -114,6 +114,16 @@ it('never takes a moment without an answer for "nothing was paid yet"', async ()
 });
 
 it.each([
+  [500, false],
+  [400, false],
+  [404, true],
+])('opens a raised invoice whose payments are answered with %s: %s', async (statusCode, ok) => {
+  await desk.submit();
+  practice.faults.add({ operation: READ, reply: { statusCode, message: 'Not now' } });
+  expect(await load()).toMatchObject({ ok });
+});
+
+it.each([
   [READ, { drop: true }],
   [EDIT_DETAILS, { drop: true }],
   [

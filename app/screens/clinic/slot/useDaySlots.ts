@@ -1,4 +1,4 @@
-import { ask, isOk } from '@/core/requests/ask';
+import { ask, isOk, saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { put } from '@/core/store/put';
@@ -8,9 +8,6 @@ import { useOnChange } from '@/core/useOnChange';
 import { fetchConsultationTiming, getNextScheduleDate } from '@/services/booking';
 import { SET_NEXT_AVAILABLE_SLOT, SET_SELECTED_DURATION, SET_SELECTED_SLOT } from '../slice';
 import { canBeBooked, type Wanted } from './stepRules';
-
-/** The codes with which the backend says that there is no such schedule. */
-const NO_SLOTS = [204, 404, 503];
 
 export interface DaySlots {
   groups: SlotGroups;
@@ -46,7 +43,7 @@ export function useDaySlots({ wanted, date, hidesPassed, turn }: Query) {
           return timing;
         },
         // A refusal is no failure when the backend knows of a later day.
-        { none: NO_SLOTS, accept: (timing) => isOk(timing) || nextDay !== undefined },
+        { none: saysNone, accept: (timing) => isOk(timing) || nextDay !== undefined },
       );
       const listed: BookingTimeSlot[] = (isOk(reply) && reply?.time_slots) || [];
       const slots = listed.filter(({ start_time }) =>

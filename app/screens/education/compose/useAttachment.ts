@@ -5,7 +5,7 @@ import { chooseDocument, pickFile } from '@/components/documents/pickFile';
 import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
-import { ask } from '@/core/requests/ask';
+import { ask, isOk } from '@/core/requests/ask';
 import { useNewest } from '@/core/requests/useNewest';
 import { put } from '@/core/store/put';
 import { uploadMediaPEM } from '@/services/education';
@@ -27,7 +27,7 @@ async function store(
   const reply = await uploadMediaPEM(
     uploadFormRequest(file, isIOS ? storedSize(file) : picked.size),
   );
-  if (reply.statusCode !== 200) return reply;
+  if (!isOk(reply)) return reply;
   const local = { name: storedName(file), type: file.type, uri: file.uri ?? '' };
   const { headers } = await sendFileToS3(reply.response.main_content, local, cancelToken);
   return { statusCode: 200, location: headers.location };

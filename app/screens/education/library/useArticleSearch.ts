@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import type { ReplyWith } from '@/services/request';
-import { listOf, NO_ROWS, type PEMArticleRecord } from '../records';
+import { listOf, type PEMArticleRecord } from '../records';
 import type { FetchFace } from '../slice';
 
 const none: PEMArticleRecord[] = [];
@@ -16,7 +17,7 @@ export function useArticleSearch(service: Search | undefined) {
   const load = useLoaded(
     [asked],
     async (need) => {
-      const reply = await need(() => service!(asked!), { none: NO_ROWS });
+      const reply = await need(() => service!(asked!), { none: saysNone });
       return listOf<PEMArticleRecord>(reply?.data);
     },
     { when: asked !== undefined },

@@ -74,7 +74,7 @@ export function MyContent({ navigation, header }: Props) {
       <PagedList
         pages={pages}
         noun="posts"
-        empty={<Nothing title="No Data Found" />}
+        empty={<Nothing title={pages.message ?? 'No Data Found'} />}
         ListHeaderComponent={header}
         contentContainerStyle={feedEnd}
         automaticallyAdjustKeyboardInsets

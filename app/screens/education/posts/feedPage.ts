@@ -1,3 +1,4 @@
+import { saysNone } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import type { Page } from '@/core/requests/usePages';
 import type { pemContentFeeds } from '@/services/education';
@@ -14,6 +15,6 @@ export async function feedPage(
   size: number,
   page: number,
 ): Promise<Page<SharedContentRecord>> {
-  const { article_feed, total_pages } = await need(() => service(false, size, page));
-  return { rows: listOf(article_feed), isLast: !(Number(total_pages) > page) };
+  const reply = await need(() => service(false, size, page), { none: saysNone });
+  return { rows: listOf(reply?.article_feed), isLast: !(Number(reply?.total_pages) > page) };
 }

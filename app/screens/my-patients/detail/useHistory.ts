@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { ask, isOk } from '@/core/requests/ask';
+import { ask, saysNone } from '@/core/requests/ask';
 import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
@@ -67,14 +67,14 @@ export function useHistory(params: PatientDetailParams) {
           ),
         need((cancelToken) => fetchPage({ ...body, cancelToken }).then(withReason), {
           // The backend refuses the history of somebody who has none.
-          accept: (reply) => isOk(reply) || (isNeverBooked && reply.statusCode < 500),
+          none: (reply) => isNeverBooked && saysNone(reply),
         }),
       ]);
       checkedIn.current = doctors;
-      const rows: DayAppointment[] = (isOk(reply) && reply.data) || [];
+      const rows: DayAppointment[] = reply?.data ?? [];
       return {
         rows: rows.map((row) => toCard(row, doctors)),
-        total: Number(reply.total_rows_count ?? 0),
+        total: Number(reply?.total_rows_count ?? 0),
       };
     },
   });

@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react';
+import { isOk, saysNone } from '@/core/requests/ask';
 import { usePages } from '@/core/requests/usePages';
 import { readSession } from '@/core/session/session';
 import { fetchPreviousCheckup } from '@/services/booking';
 import type { PastAppointment } from '../records';
 
-/** Codes by which the backend says, in its `message`, that there are none. */
-const NONE = [404, 503];
-
-/** The past appointments of all days, or of one. Their `facts` are what is said when there are none. */
+/** The past appointments of all days, or of one. */
 export function useCheckups(day: string) {
-  const pages = usePages<PastAppointment, string>([day], {
+  const pages = usePages<PastAppointment>([day], {
     idOf: ({ appointment_id }) => appointment_id,
     load: async (page_no, need) => {
       const body = {
@@ -20,10 +18,11 @@ export function useCheckups(day: string) {
         upcoming: false,
         ...(day && { start_date: day }),
       };
-      const reply = await need(() => fetchPreviousCheckup(body), { accept: [200, ...NONE] });
-      if (reply.message || Number(reply.statusCode) !== 200) {
-        return { rows: [], facts: reply.message };
-      }
+      const reply = await need(() => fetchPreviousCheckup(body), {
+        // With a message a reply is no page, whatever its code.
+        none: (each) => saysNone(each) || (isOk(each) && Boolean(each.message)),
+      });
+      if (!reply) return { rows: [] };
       const isLast = page_no >= (Number(reply.total_pages_count) || 1);
       return { rows: reply.past_appointments ?? [], isLast };
     },

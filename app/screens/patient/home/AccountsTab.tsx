@@ -46,7 +46,7 @@ function Persons({ accounts, navigation }: Props) {
     if (load.face === 'loading' || load.data.length > 0) return <ContentSpinner />;
     return (
       <Text variant="secondary" style={styles.none}>
-        No Patient found
+        {load.message ?? 'No Patient found'}
       </Text>
     );
   }

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { setUserData, UserData } from '@/core/session/userData';
 import { ALL_CLINICS, accountFilter } from '@/screens/booking/clinicFilter';
 import type { PatientAccount, PatientClinicEntry } from '@/screens/booking/records';
 import { getPatientAccounts, getPatientDoctorClinicList } from '@/services/booking';
 
-const NONE = [404, 503];
+const orNone = { none: saysNone };
 
 /** The persons of a login, and the clinics by which they can be narrowed. */
 export function useAccounts(patient_id: string | undefined) {
@@ -19,16 +20,14 @@ export function useAccounts(patient_id: string | undefined) {
   const clinics = useLoaded<PatientClinicEntry[]>(
     [patient_id],
     async (need) =>
-      (await need(() => getPatientDoctorClinicList({ patient_id }), { none: NONE }))?.clinic_list ??
-      [],
+      (await need(() => getPatientDoctorClinicList({ patient_id }), orNone))?.clinic_list ?? [],
     { when },
   );
 
   const body = { patient_id, ...accountFilter(clinic) };
   const load = useLoaded<PatientAccount[]>(
     [body, picks],
-    async (need) =>
-      (await need(() => getPatientAccounts(body), { none: NONE }))?.patient_accounts ?? [],
+    async (need) => (await need(() => getPatientAccounts(body), orNone))?.patient_accounts ?? [],
     { when },
   );
   const loaded = load.face === 'ready' ? load.data : undefined;

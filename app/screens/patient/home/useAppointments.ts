@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { isInstant } from '@/core/records/consultationLabels';
-import { isOk } from '@/core/requests/ask';
+import { isOk, saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { getPatientUpcomingAppoitments, patientLastFeedback } from '@/services/booking';
@@ -8,8 +8,6 @@ import { parseAppointmentObj } from '@/services/parsers';
 import { getActiveCard } from '@/services/practice';
 import { addBttnArray, type UpcomingAppointment } from '../cards/buttons';
 import { ratingText } from './homeRules';
-
-const NO_APPOINTMENTS = [404, 503];
 
 /** The appointment that is about to start, those after it, and the last one if it lacks its stars. */
 export function useAppointments(patient_id: string | undefined) {
@@ -46,9 +44,7 @@ export function useAppointments(patient_id: string | undefined) {
     idOf: ({ id }) => id,
     load: async (page_no, need) => {
       const body = { patient_id, rows_per_page: 10, page_no };
-      const reply = await need(() => getPatientUpcomingAppoitments(body), {
-        none: NO_APPOINTMENTS,
-      });
+      const reply = await need(() => getPatientUpcomingAppoitments(body), { none: saysNone });
       const sent: object[] = reply?.upcoming_appointments ?? [];
       const rows = sent.map((each) => addBttnArray(parseAppointmentObj(each), Date.now()));
       return { rows, isLast: page_no === 1 && rows.every(isInstant) };

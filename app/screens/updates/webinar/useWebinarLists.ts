@@ -1,3 +1,4 @@
+import { saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useOnSpecialization } from '@/core/session/useProfile';
 import { UserData } from '@/core/session/userData';
@@ -16,15 +17,13 @@ function useList<Name extends string>(
 ) {
   const list = useLoaded([], async (need): Promise<WebinarRecord[]> => {
     const { user_id, specialization_id } = UserData;
-    const reply = await need(() =>
-      service({
-        'authorizer-principal-id': { user_type: 1, user_id },
-        doctor_id: user_id,
-        doctor_specialization_id: specialization_id,
-        sort_order,
-      }),
-    );
-    return reply[name] ?? [];
+    const body = {
+      'authorizer-principal-id': { user_type: 1, user_id },
+      doctor_id: user_id,
+      doctor_specialization_id: specialization_id,
+      sort_order,
+    };
+    return (await need(() => service(body), { none: saysNone }))?.[name] ?? [];
   });
   useOnSpecialization(list.reload);
   useNewDay(() => void list.reload());
