@@ -88,7 +88,8 @@ const styles = StyleSheet.create({
   flatBar: { minHeight: 44, paddingVertical: 0 },
   wideBar: { minHeight: 48 },
   action: { flex: 1, alignItems: 'center' },
-  limited: { minWidth: 114 },
+  // Not by a least width: a phone lets such columns grow from there, and squeezes the others.
+  limited: { flex: 1.37 },
   flatAction: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   line: { borderLeftWidth: 1, borderLeftColor: '#ffffff33' },
   dim: { opacity: 0.6 },

@@ -1,19 +1,24 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/core/reducedMotion';
+import { holdFocus } from '@/platform/keyboardFocus';
 
 interface Props {
   children: ReactNode;
   /** "below" slides in from under the edge; "place" fades in where it stands. */
   from?: 'below' | 'place';
   style?: StyleProp<ViewStyle>;
-  /** A screen reader leaves alone what lies beside it. */
-  isModal?: boolean;
+  /** A dialog that is drawn on the page: a screen reader and the keyboard leave alone what lies beside it. */
+  dialog?: 'dialog' | 'alertdialog';
+  /** What a screen reader calls the dialog. */
+  accessibilityLabel?: string;
   onArrived?: () => void;
 }
 
 /** Lets its content arrive instead of jumping onto the screen. */
-export function Appear({ children, from = 'place', style, isModal, onArrived }: Props) {
+export function Appear(props: Props) {
+  const { children, from = 'place', style, dialog, accessibilityLabel, onArrived } = props;
+  const layer = useRef<View>(null);
   const [progress] = useState(() => new Animated.Value(0));
   const isReduced = useReducedMotion();
   const slides = from === 'below' && !isReduced;
@@ -31,11 +36,19 @@ export function Appear({ children, from = 'place', style, isModal, onArrived }: 
     return () => arrival.stop();
   }, [progress, slides]);
 
+  useEffect(() => (dialog ? holdFocus(layer.current) : undefined), [dialog]);
+
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   const movement = slides ? { transform: [{ translateY }] } : { opacity: progress };
   return (
-    <Animated.View accessibilityViewIsModal={isModal} style={[style, movement]}>
+    <Animated.View
+      ref={layer}
+      {...(dialog && { ...modal, role: dialog, accessibilityLabel })}
+      style={[style, movement]}
+    >
       {children}
     </Animated.View>
   );
 }
+
+const modal = { tabIndex: -1, 'aria-modal': true, accessibilityViewIsModal: true } as const;

@@ -213,6 +213,15 @@ export const searchedFor = (search: string): string =>
 export const holdsNumber = (number: Text, search: string): boolean =>
   undivided(number).includes(searchedFor(search));
 
+/** iPhones write the apostrophe of a name as a quotation mark. */
+export const withApostrophes = (text: Text): string => (text ?? '').replace(/[‘’]/g, "'");
+
+const nameLetters = (name: Text) => withApostrophes(name).toLowerCase();
+
+/** Whether a search finds a name, in capitals or not, from any keyboard. */
+export const holdsName = (name: Text, search: string): boolean =>
+  nameLetters(name).includes(nameLetters(search));
+
 /** The text with every match of the query between "<b>" and "</b>". */
 export function getHighlitedText(text: Text, query: Text, capitalise = false): string {
   return highlightedRuns(capitalise ? firstCapital(text ?? '') : text, query)

@@ -1,3 +1,4 @@
+import { holdsName } from '../../app/core/text';
 import { balanceOf } from '../billing/money';
 import { startOf } from '../dates';
 import { type Request, text } from '../operation';
@@ -104,7 +105,7 @@ function isOf(records: Records, { patient_account_id }: Appointment, search: str
   if (!search) return true;
   const person = records.patientAccounts.get(patient_account_id)!;
   const phone = records.patients.get(person.patient_id)!.phone_no;
-  return person.patient_name.toLowerCase().includes(search) || phone.includes(search);
+  return holdsName(person.patient_name, search) || phone.includes(search);
 }
 
 function sorted(records: Records, found: Appointment[], order: string): Appointment[] {

@@ -1,3 +1,4 @@
+import { holdsName } from '../../app/core/text';
 import { inBothPlaces, planOf } from '../booking/scheduleChanges';
 import { startOf, twelveHours } from '../dates';
 import { type Operations, refuse, text } from '../operation';
@@ -18,7 +19,7 @@ export const operations = {
       const place = { clinic_id: clinicId, doctor_id: clinicId ? '' : doctorOf(request).id };
       const { phone_no, patient_name, formatted_uhid } = Object(body.search);
       const holds = (value: string | undefined, part: unknown) =>
-        text(part) !== '' && text(value).toLowerCase().includes(text(part).toLowerCase());
+        text(part) !== '' && holdsName(value, text(part));
       const isHit = (account: PatientAccount) =>
         holds(records.patients.get(account.patient_id)?.phone_no, phone_no) ||
         holds(account.patient_name, patient_name) ||

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { chooseClinic } from './home';
-import { expect, test } from './support';
+import { chooseClinic, openClinics, openFromMenu } from './home';
+import { expect, expectRoute, test } from './support';
 
 const ACCOUNTS = 'POST api/v1/doctor/accounts';
 const SETTINGS = 'POST api/v1/clinic/user_settings';
@@ -83,6 +83,39 @@ test('a room changes for everybody, or goes back when that is refused', async ({
   await page.getByRole('button', { name: 'Go back' }).last().click();
   await expect(searchField(page)).toHaveCount(0);
   await expect(ananya).not.toBeChecked();
+});
+
+test('a covered home follows the menu, and a clinic that is chosen elsewhere', async ({
+  page,
+  enter,
+  calls,
+}) => {
+  await enter('hospitalDoctor');
+  await chooseClinic(page, 'Aarogya');
+  await openAccounts(page);
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 3000);
+  const tab = page.getByRole('tab', { name: 'Doctor Accounts' });
+  await expect(tab).not.toBeInViewport();
+
+  await openFromMenu(page, 'MY PATIENTS');
+  await expectRoute(page, 'MyPatientsScreen');
+  // Out of sight it draws no more than before.
+  expect(await page.getByLabel('Book Online').count()).toBeLessThan(25);
+  const loaded = calls(ACCOUNTS).length;
+  await openFromMenu(page, 'HOME');
+  await expect(tab).toBeInViewport();
+  await expect.poll(() => calls(ACCOUNTS).length).toBeGreaterThan(loaded);
+
+  await openFromMenu(page, 'MY PATIENTS');
+  await expectRoute(page, 'MyPatientsScreen');
+  await openClinics(page);
+  await page.getByRole('radio', { name: /^Sheikh Clinic/ }).click();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Appointments' })).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
 });
 
 test('the accounts stay in front when they are opened before the clinic is known', async ({

@@ -84,6 +84,14 @@ test('Escape is the back key, and a dialog keeps the focus to itself', async ({ 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(open).toBeFocused();
 
+  // Nor does a drawer of documents leave it to what lies below.
+  await button(page, 'View files').press('Enter');
+  await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
   // What was typed into a sheet must not go with one key.
   await button(page, 'Sheet with inputs').click();
   await expect(page.getByRole('dialog', { name: 'Edit Room' })).toBeVisible();

@@ -1,8 +1,12 @@
-import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { DeviceEventEmitter, Keyboard, Platform, StyleSheet } from 'react-native';
 import { useEndOfTyping } from '@/components/form/useEndOfTyping';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
+import { typedSentence } from '@/core/text';
+import { typedQuantity } from '@/screens/prescription-sections/drugs/doses';
+import { typeInto } from './keyboard';
 
 test.each([
   { isTyping: true, calls: 1 },
@@ -29,4 +33,42 @@ test('letters and their lines grow with the device, up to the same limit', () =>
   expect(style.lineHeight * (Platform.OS === 'android' ? 2 : 1.3)).toBeCloseTo(26);
   const typed = StyleSheet.flatten(screen.getByLabelText('Discount').props.style);
   expect(typed.lineHeight).toBe(Platform.OS === 'android' ? undefined : 20);
+});
+
+interface FieldProps {
+  /** What the owner makes of each change. */
+  change: (text: string) => string;
+  hold: (text: string) => void;
+  isPassword?: boolean;
+}
+
+function Field({ change, hold, isPassword }: FieldProps) {
+  const [text, setText] = useState('');
+  return (
+    <TextInput
+      accessibilityLabel="Notes"
+      secureTextEntry={isPassword ? false : undefined}
+      value={text}
+      onChangeText={(typed) => {
+        const next = change(typed);
+        setText(next);
+        hold(next);
+      }}
+    />
+  );
+}
+
+test.each([
+  { typed: 'fever since monday', change: typedSentence, stored: 'Fever since monday' },
+  { typed: 'dolopar', change: (text: string) => text.toUpperCase(), stored: 'DOLOPAR' },
+  { typed: 'D’Souza', change: (text: string) => text, stored: "D'Souza" },
+  { typed: 'D’Souza', change: (text: string) => text, stored: 'D’Souza', isPassword: true },
+  { typed: '1x2', change: typedQuantity, stored: '1 2' },
+])('"$typed" is taken as "$stored"', ({ typed, change, stored, isPassword }) => {
+  const hold = jest.fn();
+  render(<Field change={change} hold={hold} isPassword={isPassword} />);
+  typeInto('Notes', typed);
+  expect(hold).toHaveBeenLastCalledWith(stored);
+  fireEvent(screen.getByLabelText('Notes'), 'blur');
+  expect(screen.getByLabelText('Notes').props.value).toBe(stored);
 });

@@ -63,7 +63,11 @@ export function DocumentsSheet(props: Props) {
   };
 
   return (
-    <Appear style={[styles.layer, { width: screenWidth, height: screenHeight }]}>
+    <Appear
+      dialog="dialog"
+      accessibilityLabel={title}
+      style={[styles.layer, { width: screenWidth, height: screenHeight }]}
+    >
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Close"

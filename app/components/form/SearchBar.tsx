@@ -70,6 +70,7 @@ export function SearchBar({
         ref={ref}
         accessibilityLabel={placeholder || 'Search'}
         role="searchbox"
+        autoCorrect={false}
         autoFocus={autoFocus}
         value={searchText}
         onChangeText={onChangeSearchText}

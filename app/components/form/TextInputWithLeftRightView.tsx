@@ -48,7 +48,7 @@ export function TextInputWithLeftRightView({
   rightView = nothing,
   placeholder = '',
   placeholderTextColor = palette.brownishGrey,
-  secureTextEntry = false,
+  secureTextEntry,
   textInputProps,
   textInputStyle,
   showError = false,

@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, type Text, View } from 'react-native';
 import { Appear } from '@/components/Appear';
 import { DialogStart } from '@/components/dialogName';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
-import { holdFocus } from '@/platform/keyboardFocus';
 import { readFrom } from '@/platform/screenReader';
 
 interface Props {
@@ -23,19 +22,15 @@ const LOW_WINDOW = 480;
 export function AlertModal({ child, accessibilityLabel }: Props) {
   const { screenHeight, isTablet } = useWindowSize();
   const isLow = screenHeight < LOW_WINDOW;
-  const card = useRef<View>(null);
   const start = useRef<Text>(null);
-  useEffect(() => holdFocus(card.current), []);
   return (
-    <Appear isModal style={styles.layer} onArrived={() => readFrom(start.current)}>
-      <View
-        ref={card}
-        tabIndex={-1}
-        role="alertdialog"
-        accessibilityLabel={accessibilityLabel}
-        aria-modal
-        style={[styles.card, { width: isTablet ? '70%' : '90%' }, isLow && styles.lowCard]}
-      >
+    <Appear
+      dialog="alertdialog"
+      accessibilityLabel={accessibilityLabel}
+      style={styles.layer}
+      onArrived={() => readFrom(start.current)}
+    >
+      <View style={[styles.card, { width: isTablet ? '70%' : '90%' }, isLow && styles.lowCard]}>
         <ScrollView
           style={styles.scroll}
           contentContainerStyle={[styles.content, isLow && styles.lowContent]}

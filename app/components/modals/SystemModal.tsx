@@ -1,9 +1,8 @@
-import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Modal, type ModalProps, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Appear } from '@/components/Appear';
 import { DialogHeadings, useDialogName } from '@/components/dialogName';
-import { InCoveredList } from '@/components/inCoveredList';
 import { SnackbarHost } from '@/components/notices/SnackbarHost';
 import { modalSupportedOrientations } from '@/core/constants';
 import { holdBackButton } from '@/platform/backButton';
@@ -31,12 +30,7 @@ interface Props {
 }
 
 /** A window above the screen, which stays visible around what it holds; messages show above both. */
-export function SystemModal(props: Props) {
-  // A resting list draws nothing anew: its window could neither close nor finish sliding out.
-  return useContext(InCoveredList) ? null : <ModalWindow {...props} />;
-}
-
-function ModalWindow({
+export function SystemModal({
   visible = true,
   animationType = 'slide',
   onRequestClose = () => {},

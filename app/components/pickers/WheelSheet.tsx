@@ -33,7 +33,7 @@ function buttonWidth(screenWidth: number, isTablet: boolean): number {
 /** The bottom sheet of the pickers: wheels side by side, then "Cancel" and "Save". */
 export function WheelSheet({ wheels, onSave, onClose }: Props) {
   const { screenWidth, isTablet } = useWindowSize();
-  const button = { ...styles.button, width: buttonWidth(screenWidth, isTablet) };
+  const button = { ...styles.button, minWidth: buttonWidth(screenWidth, isTablet) };
   const hasCaptions = wheels.some(({ caption }) => caption);
   return (
     <SystemModal
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     marginTop: isIOS ? 10 : -10,
     marginRight: 20 + 10,
   },
-  button: { height: 40, paddingHorizontal: 0 },
+  button: { height: 40, paddingHorizontal: 8 },
   cancel: { backgroundColor: palette.white },
   cancelLabel: { color: palette.primary, fontFamily: typography.secondary, fontSize: 16 },
 });

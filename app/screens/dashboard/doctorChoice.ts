@@ -1,4 +1,4 @@
-import { holdsNumber } from '@/core/text';
+import { holdsName, holdsNumber } from '@/core/text';
 import { twoDigits } from '@/core/time/times';
 import type { ClinicDoctor } from './clinicRecords';
 
@@ -10,10 +10,9 @@ export function searchDoctors(
   text: string,
 ): readonly ClinicDoctor[] {
   if (!text) return doctors;
-  const name = text.toLowerCase();
   return doctors.filter(
     ({ dr_name, doctor_name, dr_phone_no, doctor_phone_no }) =>
-      [dr_name, doctor_name].some((known) => known?.toLowerCase().includes(name)) ||
+      [dr_name, doctor_name].some((known) => holdsName(known, text)) ||
       [dr_phone_no, doctor_phone_no].some((known) => holdsNumber(known, text)),
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useActing } from '@/core/session/currentActing';
 import { put } from '@/core/store/put';
-import { nationalNumber } from '@/core/text';
+import { holdsName, nationalNumber } from '@/core/text';
 import { useBooking } from '../booking/state';
 import { AutoFillPatientDetails, SET_PATIENT_LIST } from '../slice';
 
@@ -49,9 +49,9 @@ export function usePatientSearch(doctor_id: string | undefined) {
   };
 
   // After a number, a name only narrows that number's hits.
-  const narrowsBy = hasPhone && typed.field === 'name' ? typed.text.toLowerCase() : '';
+  const narrowsBy = hasPhone && typed.field === 'name' ? typed.text : '';
   return {
-    hits: patientList.filter((hit) => (hit.patient_name ?? '').toLowerCase().includes(narrowsBy)),
+    hits: patientList.filter((hit) => holdsName(hit.patient_name, narrowsBy)),
     isSearching: isDue || isSearching,
     openAt,
     /** What the hits show in bold. */

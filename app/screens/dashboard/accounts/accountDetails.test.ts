@@ -45,14 +45,14 @@ test.each([
 test.each([
   ['9845', ['phone']],
   ['+91 98450-23817', ['phone']],
-  ['sunita', ['name']],
+  ["d'souza", ['name']],
   ['SNJ0', ['uhid']],
   ['4512', ['uhid']],
   ['', ['phone', 'name', 'uhid']],
 ])('the patients found by "%s"', (text, ids) => {
   const patients = [
     { appointment_id: 'phone', patient_name: 'Arif', patient_phone_no: '+919845023817' },
-    { appointment_id: 'name', patient_name: 'SUNITA 9845' },
+    { appointment_id: 'name', patient_name: 'Sunita D’Souza 9845' },
     { appointment_id: 'uhid', patient_name: 'Asha', formatted_uhid: 'snj004512' },
   ] as AppointmentCardModel[];
   expect(searchText(patients, text).map(({ appointment_id }) => appointment_id)).toEqual(ids);

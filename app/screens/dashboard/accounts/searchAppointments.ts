@@ -1,4 +1,4 @@
-import { holdsNumber, looksForNumber } from '@/core/text';
+import { holdsName, holdsNumber, looksForNumber } from '@/core/text';
 import type { AppointmentCardModel } from '@/screens/appointments/cardModel';
 
 /** Digits look for phone numbers, everything else for names; both find a patient's UHID too. */
@@ -6,10 +6,8 @@ export function searchText(
   appointments: AppointmentCardModel[],
   text: string,
 ): AppointmentCardModel[] {
-  const wanted = text.toLowerCase();
-  const holds = (value?: string) => (value ?? '').toLowerCase().includes(wanted);
   const isFound = looksForNumber(text)
     ? ({ patient_phone_no }: AppointmentCardModel) => holdsNumber(patient_phone_no, text)
-    : ({ patient_name }: AppointmentCardModel) => holds(patient_name);
-  return appointments.filter((each) => isFound(each) || holds(each.formatted_uhid));
+    : ({ patient_name }: AppointmentCardModel) => holdsName(patient_name, text);
+  return appointments.filter((each) => isFound(each) || holdsName(each.formatted_uhid, text));
 }

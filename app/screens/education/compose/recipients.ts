@@ -1,4 +1,4 @@
-import { holdsNumber } from '@/core/text';
+import { holdsName, holdsNumber } from '@/core/text';
 import type { Id, PEMRecipientRecord } from '../records';
 
 /** Members of a family share one `patient_id`; this tells their rows apart. It is never sent. */
@@ -13,10 +13,9 @@ export const uniqueIdOf = (row: PEMRecipientRecord): string =>
 
 export function matching(rows: PEMRecipientRecord[], text: string): PEMRecipientRecord[] {
   if (!text) return rows;
-  const lower = text.toLowerCase();
   return rows.filter(
     (row) =>
-      row.user_full_name?.toLowerCase().includes(lower) ||
+      holdsName(row.user_full_name, text) ||
       holdsNumber(row.patient_phone_no, text) ||
       holdsNumber(row.registered_phone_no, text),
   );

@@ -1,4 +1,4 @@
-import { holdsNumber } from '@/core/text';
+import { holdsName, holdsNumber } from '@/core/text';
 import type { CareGroupContact, GroupMember, Id, PatientGroup } from '../records';
 
 /** A record as a list of the backend has it: all but the `Sure` fields may be missing. */
@@ -46,10 +46,9 @@ export const firstName = ({ patient_name }: CareGroupContact) => patient_name.tr
 /** Names match in any case, numbers however they are written. */
 export function searchContacts(contacts: readonly CareGroupContact[], text: string) {
   if (!text) return contacts;
-  const lower = text.toLowerCase();
   return contacts.filter(
     ({ patient_name, patient_number }) =>
-      patient_name.trim().toLowerCase().includes(lower) || holdsNumber(patient_number, text),
+      holdsName(patient_name, text) || holdsNumber(patient_number, text),
   );
 }
 

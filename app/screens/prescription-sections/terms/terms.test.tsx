@@ -137,6 +137,27 @@ describe('the input', () => {
     }
   });
 
+  test.each([
+    { what: 'a held Backspace takes one chip', events: [0, 400, 50, 50, 50], left: 2 },
+    { what: 'each press of it takes one', events: [0, 200, 200], left: 0 },
+    { what: 'held beyond the text it takes none', events: ['f', '', 50, 50, 50], left: 3 },
+    { what: 'reported too early it takes none', events: ['f', 0, ''], left: 3 },
+  ])('$what', ({ events, left }) => {
+    jest.useFakeTimers();
+    open('Cough', 'Cold', 'Rash');
+    for (const event of events) {
+      if (typeof event === 'string') fireEvent.changeText(box(), event);
+      else {
+        act(() => jest.advanceTimersByTime(event));
+        // Phones don't tell a key that is held from one that is pressed again.
+        fireEvent(box(), 'keyPress', { nativeEvent: { key: 'Backspace' } });
+      }
+    }
+    act(() => jest.advanceTimersByTime(1000));
+    jest.useRealTimers();
+    expect(held).toHaveLength(left);
+  });
+
   test('an edit stays with its chip when the main box is left and an earlier chip goes', () => {
     open('Cough', 'Cold', 'Rash');
     press('Cold');
