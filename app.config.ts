@@ -2,7 +2,7 @@
 import 'tsx/cjs';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 import { env } from './app/services/settings';
-import { withNativeDetails } from './scripts/nativeDetails';
+import { askedSchemes, withNativeDetails } from './scripts/nativeDetails';
 
 /**
  * The phone projects are generated from this (`npx expo prebuild`) and never edited by hand. What
@@ -15,10 +15,15 @@ const microphoneText =
   'Noverra uses the microphone so that you and your doctor can hear each other, and to record advice for patients.';
 const photosText =
   'Noverra opens your photos so that you can add reports and prescriptions to an appointment.';
+const savedPhotosText =
+  'Noverra adds the picture of a report or prescription to your photos when you save it there.';
 
-/** Hosts whose https links open in the application, once their sites name it as theirs. */
+/**
+ * Hosts whose https links open in the application, once their sites name it as theirs. The queue displays'
+ * isn't one: their pages are for the screens of a clinic.
+ */
 function linkHosts(): string[] {
-  const pages = [env.url, env.displayUrl, env.muSharePath, env.knowledgeCenterPatient];
+  const pages = [env.url, env.muSharePath, env.knowledgeCenterPatient];
   const hosts = pages
     .filter((address) => address.startsWith('https://'))
     .map((address) => new URL(address).host);
@@ -66,14 +71,14 @@ const application: ExpoConfig = {
     config: { usesNonExemptEncryption: false },
     googleServicesFile: iosServiceFile,
     infoPlist: {
+      NSPhotoLibraryAddUsageDescription: savedPhotosText,
       // Saved files show up in the Files application.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
       // Without it the system cuts a call as soon as another application comes to the front.
       UIBackgroundModes: ['audio'],
-      // The system answers whether it can open an address only for schemes that are named here.
-      // The checkout looks for the UPI applications among these.
-      LSApplicationQueriesSchemes: ['tel', 'sms', 'mailto', 'tez', 'phonepe', 'paytmmp'],
+      // iOS has to be told of the application's own scheme too. The checkout looks for the last three.
+      LSApplicationQueriesSchemes: ['nvr', ...askedSchemes, 'tez', 'phonepe', 'paytmmp'],
       // A notice's launch URL goes to the notice handler; as a link it would arrive a second time.
       OneSignal_suppress_launch_urls: true,
     },

@@ -5,6 +5,7 @@ const [packages, ...ignored] = require('jest-expo/jest-preset').transformIgnoreP
 /** Unit tests run as on a phone; the device behind `app/platform` is the browser side's stand-in. */
 module.exports = {
   preset: 'jest-expo',
+  testEnvironment: '<rootDir>/tests/environment.js',
   testMatch: ['<rootDir>/(app|backend)/**/*.test.(ts|tsx)'],
   moduleNameMapper: {
     '^@/platform/([A-Za-z]+)$': ['<rootDir>/app/platform/$1.web', '<rootDir>/app/platform/$1'],

@@ -7,6 +7,7 @@ function project(system) {
   const caller = { name: 'metro', bundler: 'metro', platform: system };
   return {
     ...preset,
+    testEnvironment: '<rootDir>/tests/environment.js',
     roots: ['<rootDir>/app', '<rootDir>/backend', '<rootDir>/tests'],
     testMatch: ['<rootDir>/tests/phone/*.test.ts?(x)'],
     moduleNameMapper: {

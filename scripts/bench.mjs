@@ -1,10 +1,9 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildEmptyPage } from './emptyPage.mjs';
-import { buildWeb, ensureChromium, ensurePackages, root, run, writeIcons } from './setup.mjs';
+import { buildWeb, ensureChromium, ensurePackages, root, run } from './setup.mjs';
 
 ensurePackages();
-writeIcons();
 const CHROMIUM = ensureChromium();
 buildWeb('.build/bench');
 buildEmptyPage();

@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import subsetFont from 'subset-font';
 import { root } from './setup.mjs';
@@ -14,6 +14,12 @@ const all = JSON.parse(
 );
 const file = join(root, 'app/components/glyphs.ts');
 
+/** What is as it was isn't touched: the tests may be reading it while a build begins. */
+function write(path, content) {
+  if (existsSync(path) && Buffer.from(content).equals(readFileSync(path))) return;
+  writeFileSync(path, content);
+}
+
 const used = new Set();
 for (const entry of readdirSync(join(root, 'app'), { recursive: true, withFileTypes: true })) {
   const path = join(entry.parentPath, entry.name);
@@ -24,7 +30,7 @@ for (const entry of readdirSync(join(root, 'app'), { recursive: true, withFileTy
 }
 
 const lines = [...used].sort().map((name) => `  '${name}': 0x${all[name].toString(16)},`);
-writeFileSync(
+write(
   file,
   `/** Written by \`node scripts/glyphs.mjs\`: the icons in use, by their place in the font. */
 export const glyphs = {
@@ -35,7 +41,7 @@ ${lines.join('\n')}
 mkdirSync(join(root, 'app/assets/fonts'), { recursive: true });
 const characters = [...used].map((name) => String.fromCodePoint(all[name])).join('');
 const whole = readFileSync(join(root, font, 'Fonts/MaterialCommunityIcons.ttf'));
-writeFileSync(
+write(
   join(root, 'app/assets/fonts/icons.ttf'),
   await subsetFont(whole, characters, { targetFormat: 'truetype' }),
 );

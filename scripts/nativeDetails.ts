@@ -1,5 +1,14 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, withAndroidStyles, withPodfile } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withMainActivity,
+  withPodfile,
+} from 'expo/config-plugins';
+
+/** Both systems answer whether they can open an address only for schemes that are named to them. */
+export const askedSchemes = ['tel', 'sms', 'mailto', 'whatsapp'];
 
 /** The manifest's own type leaves out the elements that are rarely written. */
 type ManifestElement = { $: Record<string, string>; [element: string]: any };
@@ -23,13 +32,39 @@ function withManifest(config: ExpoConfig): ExpoConfig {
       ...(application.provider ?? []),
       { $: { 'android:name': SECOND_FILE_PROVIDER, 'tools:node': 'remove' } },
     ];
-    // The system answers whether it can open an address only for schemes that are named here.
+    // When anything else changes, the system opens the screen anew, which ends a call.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults);
+    activity.$['android:configChanges'] += '|fontScale|density|locale|layoutDirection|navigation';
     manifest.queries.push({
-      intent: ['tel', 'sms', 'mailto'].map((scheme) => ({
+      intent: askedSchemes.map((scheme) => ({
         action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
         data: [{ $: { 'android:scheme': scheme } }],
       })),
     });
+    return mod;
+  });
+}
+
+const OLD_INTENT = `    // Opened again, the screen is given what first started it: a link that was followed long ago.
+    val isFromHistory = (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromHistory) {
+      setIntent(Intent(Intent.ACTION_MAIN))
+    }
+`;
+
+const NEW_INTENT = `
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`;
+
+/** Android's screen knows the link that was tapped last, and no older one. */
+function withNewestLink(config: ExpoConfig): ExpoConfig {
+  return withMainActivity(config, (mod) => {
+    mod.modResults.contents = mod.modResults.contents
+      .replace('import android.os.Bundle\n', 'import android.content.Intent\n$&')
+      .replace(/ +super\.onCreate\(null\)\n +\}\n/, `${OLD_INTENT}$&${NEW_INTENT}`);
     return mod;
   });
 }
@@ -54,5 +89,5 @@ function withStaticPods(config: ExpoConfig): ExpoConfig {
 
 /** What the generated phone projects need beside the settings of `app.config.ts`. */
 export function withNativeDetails(config: ExpoConfig): ExpoConfig {
-  return withStaticPods(withLightTheme(withManifest(config)));
+  return withStaticPods(withLightTheme(withNewestLink(withManifest(config))));
 }

@@ -38,3 +38,11 @@ mend(
         }
         bitmap.compress(`,
 );
+
+// With a USB headset alone, the video service lets the others be heard through the loudspeaker.
+mend(
+  '@twilio/video-react-native-sdk/android/src/main/java/com/twiliorn/library/CustomTwilioVideoView.java',
+  'if (deviceType == AudioDeviceInfo.TYPE_WIRED_HEADSET ||',
+  `if (deviceType == AudioDeviceInfo.TYPE_USB_HEADSET ||
+                deviceType == AudioDeviceInfo.TYPE_WIRED_HEADSET ||`,
+);

@@ -1,8 +1,7 @@
 import { join } from 'node:path';
-import { ensureChromium, ensurePackages, root, run, writeIcons } from './setup.mjs';
+import { ensureChromium, ensurePackages, root, run } from './setup.mjs';
 
 ensurePackages();
-writeIcons();
 const CHROMIUM = ensureChromium();
 await import('./flowBuild.mjs');
 const done = run('npx', ['playwright', 'test', 'tour'], { env: { CHROMIUM } });

@@ -104,6 +104,7 @@ export function ensureTestBrowser() {
 
 /** Builds the browser application into a folder below `.build`. */
 export function buildWeb(folder, env = {}) {
+  writeIcons();
   console.log('Building the browser application ...');
   const done = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder], {
     quiet: true,

@@ -2,14 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { parseArgs } from 'node:util';
-import {
-  buildWeb,
-  chromiumForPrinting,
-  endTogether,
-  ensurePackages,
-  root,
-  writeIcons,
-} from './setup.mjs';
+import { buildWeb, chromiumForPrinting, endTogether, ensurePackages, root } from './setup.mjs';
 
 const { port } = parseArgs({ options: { port: { type: 'string', default: '8740' } } }).values;
 
@@ -29,7 +22,6 @@ async function ensureFree() {
 
 await ensureFree();
 ensurePackages();
-writeIcons();
 const chromium = chromiumForPrinting();
 buildWeb('.build/web');
 const backend = spawn(

@@ -1,6 +1,5 @@
 import { type ReactNode, useContext, useEffect } from 'react';
 import {
-  PixelRatio,
   Platform,
   type StyleProp,
   StyleSheet,
@@ -8,6 +7,7 @@ import {
   type TextProps as SystemTextProps,
   type TextStyle,
 } from 'react-native';
+import { TextScale } from '@/core/textScale';
 import { LARGEST_TEXT, palette, typography } from '@/core/theme';
 import { useSinglePress } from '@/platform/pressable';
 import { announce } from '@/platform/screenReader';
@@ -77,8 +77,8 @@ export function textStyle(
 }
 
 /** Android holds the letters to the limit, but gives the lines the whole of the device's setting. */
-function withinLimit(style: TextStyle): TextStyle {
-  const excess = Platform.OS === 'android' ? PixelRatio.getFontScale() / LARGEST_TEXT : 1;
+function withinLimit(style: TextStyle, scale: number): TextStyle {
+  const excess = Platform.OS === 'android' ? scale / LARGEST_TEXT : 1;
   if (excess <= 1 || !style.lineHeight) return style;
   return { ...style, lineHeight: style.lineHeight / excess };
 }
@@ -104,7 +104,7 @@ export function Text({ variant, text, children, style, ...rest }: TextProps) {
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
       onPress={useSinglePress(rest.onPress)}
-      style={withinLimit(textStyle(variant, style))}
+      style={withinLimit(textStyle(variant, style), useContext(TextScale))}
     >
       {joined(text || children)}
     </Element>

@@ -1,22 +1,20 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useContext, useState } from 'react';
 import {
-  PixelRatio,
   Platform,
   TextInput as SystemInput,
   type TextInputChangeEvent,
   type TextInputProps,
 } from 'react-native';
 import { withApostrophes } from '@/core/text';
+import { TextScale } from '@/core/textScale';
 import { LARGEST_TEXT } from '@/core/theme';
 
 /**
  * Beyond the limit Android measures lines by the whole of the device's setting, and draws them by the
  * limit. Without a height of their own they follow the letters in both.
  */
-const linesOfLetters = () =>
-  Platform.OS === 'android' && PixelRatio.getFontScale() > LARGEST_TEXT
-    ? { lineHeight: undefined }
-    : undefined;
+const linesOfLetters = (scale: number) =>
+  Platform.OS === 'android' && scale > LARGEST_TEXT ? { lineHeight: undefined } : undefined;
 
 /**
  * Where an owner keeps another text than the typed one, a browser's caret goes to the end, and the next
@@ -69,7 +67,7 @@ export function TextInput({ style, maxLength, value, onChangeText, onBlur, ...re
         setTyped('');
         onBlur?.(event);
       }}
-      style={[style, linesOfLetters()]}
+      style={[style, linesOfLetters(useContext(TextScale))]}
     />
   );
 }

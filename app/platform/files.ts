@@ -36,13 +36,13 @@ function foldersOfCopies(): string[] {
   return [CacheDir, PictureDir, SDCardDir && beside(SDCardDir, 'cache')].filter(Boolean);
 }
 
-/** The fonts in use, and crash reports that are yet to be sent. */
-const NOT_THE_USERS = /^ExponentAsset-|crashlytics/i;
+/** The fonts in use, the fast store, and crash reports that are yet to be sent. */
+const NO_COPIES = /^(ExponentAsset-|mmkv$)|crashlytics/i;
 
 export const removeTemporaryFiles: Files['removeTemporaryFiles'] = async () => {
   await Promise.allSettled(
     foldersOfCopies().map(async (folder) => {
-      const names = (await fs.ls(folder)).filter((name) => !NOT_THE_USERS.test(name));
+      const names = (await fs.ls(folder)).filter((name) => !NO_COPIES.test(name));
       await Promise.allSettled(names.map((name) => fs.unlink(`${folder}/${name}`)));
     }),
   );

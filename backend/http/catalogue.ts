@@ -16,7 +16,7 @@ export interface Found {
 
 const folder = join(__dirname, '../operations');
 
-/** Every file of `operations/` is part of the backend: a new subject is a new file and nothing else. */
+/** Every file of `operations/` is part of the backend. `wire.ts` names them once more, for their types. */
 export function readOperations(): Operations {
   const all: Operations = {};
   for (const [file, operations] of operationFiles()) {

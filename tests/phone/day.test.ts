@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fireEvent, screen } from '@testing-library/react-native/pure';
-import { Linking } from 'react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native/pure';
+import { Dimensions, Linking, Platform, StyleSheet } from 'react-native';
 import { AppEventBus } from '@/core/eventBus';
 import { getToken } from '@/platform/secureStore';
 import { momentOf } from '../../backend/dates';
@@ -22,6 +22,19 @@ function todaysPatients(): RegExp {
     .map((visit) => records.patientAccounts.get(visit.patient_account_id)!.patient_name);
   return new RegExp(`^(${names.join('|')})$`);
 }
+
+it("a text's lines follow the device's text size while the screen stays", async () => {
+  const heightOfLine = () =>
+    StyleSheet.flatten(screen.getByText('Doctor Login').props.style).lineHeight;
+  const heights = [1, 2, 1].map((fontScale) => {
+    const window = { ...Dimensions.get('window'), fontScale };
+    act(() => Dimensions.set({ window, screen: window }));
+    return heightOfLine();
+  });
+  // Android lays lines out by the whole of the setting, and our letters end at 1.3 of it.
+  const [plain] = heights;
+  expect(heights).toEqual([plain, Platform.OS === 'android' ? plain / (2 / 1.3) : plain, plain]);
+});
 
 it('a doctor signs in, sees the day, and leaves nothing behind at the logout', async () => {
   expect(Linking.getInitialURL).toHaveBeenCalledTimes(1);

@@ -48,29 +48,14 @@ const errors: string[] = [];
 /** What has gone wrong since the last call. */
 export const takeFaults = () => [...errors.splice(0), ...strayTexts(screen.toJSON())];
 
-/** The application's clocks and retries are never stopped, and must not outlive the tests. */
-function catchTimers(): () => void {
-  const timers: NodeJS.Timeout[] = [];
-  for (const name of ['setTimeout', 'setInterval'] as const) {
-    const start = globalThis[name] as (...args: unknown[]) => NodeJS.Timeout;
-    Object.assign(globalThis, {
-      [name]: (...args: unknown[]) => timers[timers.push(start(...args)) - 1],
-    });
-  }
-  return () => timers.forEach(clearTimeout);
-}
-
 /** Starts the application, once for a file of tests, in front of a practice of its own. */
 export function runApplication(): void {
-  let stopTimers: () => void;
-
   beforeAll(async () => {
     await backend.start();
     const host = new URL(backend.url).host;
     for (const [name, value] of Object.entries(env)) {
       Object.assign(env, { [name]: value.replace(`127.0.0.1:${DEFAULT_PORT}`, host) });
     }
-    stopTimers = catchTimers();
     jest.spyOn(console, 'error').mockImplementation((...line) => errors.push(format(...line)));
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
     // Loaded only now, when the settings name this practice.
@@ -86,6 +71,5 @@ export function runApplication(): void {
     unsubscribeWebSocket(true);
     await untilQuiet();
     await backend.stop();
-    stopTimers();
   });
 }

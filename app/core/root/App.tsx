@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import {
   initialWindowMetrics,
   SafeAreaProvider,
@@ -12,6 +12,7 @@ import { Toast } from '@/components/notices/Toast';
 import { screenHeight, screenWidth } from '@/core/device';
 import { setToastRef } from '@/core/notices/toast';
 import { AppStore } from '@/core/store/store';
+import { TextScale } from '@/core/textScale';
 import { palette } from '@/core/theme';
 import { notedTouches } from '@/platform/doublePress';
 import { useFonts } from '@/platform/fonts';
@@ -36,7 +37,8 @@ const firstMetrics = {
 
 /** The root. On a phone the native splash screen stands until the fonts are there. */
 export function App() {
-  return useFonts() ? <Application /> : null;
+  const { fontScale } = useWindowDimensions();
+  return useFonts() ? <TextScale value={fontScale}>{application}</TextScale> : null;
 }
 
 /** The store, the navigator, and what lies above every screen. */
@@ -77,6 +79,9 @@ function TopStrip() {
   const { top } = useSafeAreaInsets();
   return <View style={{ height: top, backgroundColor: palette.primaryDark }} />;
 }
+
+/** Always the same, so that a change of the window draws only what follows it. */
+const application = <Application />;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

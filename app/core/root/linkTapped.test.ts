@@ -5,8 +5,9 @@ import {
 } from '@/core/links/pendingLink';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { PRACTICE_HOME } from '@/core/session/landing';
-import { saveSession } from '@/core/session/session';
+import { readSession, saveSession } from '@/core/session/session';
 import { SplashNavigation } from '@/core/session/splashNavigation';
+import { env } from '@/services/settings';
 import { linkTapped } from './linkTapped';
 
 jest.mock('@/services/request', () => ({
@@ -30,4 +31,21 @@ test('a link waits for the home that it opens, and no home on the way there take
     routes: [{ name: PRACTICE_HOME, params: { isFromDoctorOnboard: null } }],
   });
   expect(isAppOpenedFromURL).toBe(true);
+});
+
+test.each([
+  ['over the screen that is open', false, []],
+  ['over the home, when it has started the application', true, [PRACTICE_HOME]],
+])("a queue display's page opens %s, and nobody is signed out", async (_name, isStart, resets) => {
+  await saveSession({ user_type: 'doctor', user_id: '2001', id_token: 'token' });
+  const opened: string[] = [];
+  const navigation = {
+    isFocused: () => isStart,
+    reset: ({ routes }: { routes: { name: string }[] }) => opened.push(routes[0]!.name),
+    navigate: (route: string) => opened.push(route),
+  } as unknown as AppNavigation;
+  setLinkToRedirect(`${env.displayUrl}/displays/7/610001`);
+  await linkTapped(new SplashNavigation(navigation));
+  expect(opened).toEqual([...resets, 'InnerWebviewScreen']);
+  expect((await readSession())?.user_id).toBe('2001');
 });

@@ -48,6 +48,7 @@ import { env } from '@/services/settings';
 export async function linkTapped(splash: SplashNavigation): Promise<void> {
   const link = linkToRedirect;
   setIsAppOpenedFromUrl(false);
+  if (link.startsWith(`${env.displayUrl}/displays/`)) return openDisplay(splash, link);
   // The link that was followed before is dropped for this one.
   clearConsultationLink();
   if (isIOS && link.includes('clinic_feedback_questions')) {
@@ -62,6 +63,15 @@ export async function linkTapped(splash: SplashNavigation): Promise<void> {
   setIsAppOpenedFromUrl(waitsForHome);
   classifyPendingLink(type);
   await navigationCheck(splash, type, link);
+}
+
+/** Anybody may see the page of a queue display, so whoever is signed in stays so. */
+async function openDisplay(splash: SplashNavigation, link: string): Promise<void> {
+  if (splash.navigation.isFocused()) await restoreSession(splash);
+  openRoute(splash.navigation, 'InnerWebviewScreen', {
+    incomingURL: link,
+    incomingTitle: 'Displays',
+  });
 }
 
 async function navigationCheck(

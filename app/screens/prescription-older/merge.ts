@@ -1,5 +1,5 @@
 import { doseText, readDose } from '@/screens/prescription/drugText';
-import type { Sheet } from '@/screens/prescription/sheets';
+import type { Ledger } from '@/screens/prescription/ledger';
 import { isUnit, type SavePrescriptionRequest } from './request';
 
 /** The parts of a save that several devices may have written. */
@@ -16,13 +16,13 @@ const parts = [
 
 type Text = Pick<SavePrescriptionRequest, (typeof parts)[number]>;
 
-const parsed = (fields: Sheet['fields']) =>
+const parsed = (fields: Ledger['fields']) =>
   Object.fromEntries(
     Object.entries(fields).map(([name, json]) => [name, json && JSON.parse(json)]),
   );
 
 /** What the editor opened on, or has saved since. Nothing when it did not open on what is stored. */
-export const openedOn = ({ fields }: Sheet): Text | undefined =>
+export const openedOn = ({ fields }: Ledger): Text | undefined =>
   fields.complaints === undefined ? undefined : (parsed(fields) as Text);
 
 /** Whether anything stands in it, whatever was measured beside it. */
@@ -40,7 +40,7 @@ interface Sent<Part> {
   posted: Part;
 }
 
-export const sentUnanswered = ({ unansweredFields }: Sheet): Sent<Text>[] =>
+export const sentUnanswered = ({ unansweredFields }: Ledger): Sent<Text>[] =>
   unansweredFields.map((sent) => parsed(sent) as Sent<Text>);
 
 /**

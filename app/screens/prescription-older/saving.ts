@@ -7,19 +7,19 @@ import { UserData } from '@/core/session/userData';
 import type { WorkerRun } from '@/core/store/workers';
 import { palette } from '@/core/theme';
 import { AUTOSAVE_TICK_MS } from '@/screens/prescription/autosave';
-import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import {
   answered,
   areFieldsOwed,
-  beginSheet,
+  beginLedger,
   leaveBehind,
+  ledgerOf,
   leftOf,
   noteStored,
   putBy,
   settle,
-  sheetOf,
   takeUp,
-} from '@/screens/prescription/sheets';
+} from '@/screens/prescription/ledger';
+import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import { carryVitals } from '@/screens/prescription/vitalsSaving';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
@@ -41,11 +41,11 @@ type OpenState = () => OlderPrescriptionState;
 let ticker: ReturnType<typeof setInterval> | undefined;
 
 const idOf = ({ appointment_id }: { appointment_id: string | number }) => String(appointment_id);
-const sheetOfVisit = (appointmentId: string | number) => sheetOf(`older ${appointmentId}`);
+const ledgerOfVisit = (appointmentId: string | number) => ledgerOf(`older ${appointmentId}`);
 const tell = (count: number | typeof NOT_SAVED) => AppEventBus.emit(LAST_SAVED_PRESCRIPTION, count);
 
 function begin(request: SavePrescriptionRequest): SavePrescriptionRequest {
-  sheetOfVisit(idOf(request)).newest = request;
+  ledgerOfVisit(idOf(request)).newest = request;
   return request;
 }
 
@@ -54,13 +54,13 @@ function begin(request: SavePrescriptionRequest): SavePrescriptionRequest {
  * prescription. Nor does a prefill that was switched off make a stored one empty.
  */
 function isBlank(request: SavePrescriptionRequest): boolean {
-  const sheet = sheetOfVisit(idOf(request));
-  if (sheet.areFieldsUncertain || isWritten(request)) return false;
-  return !!sheet.isDiscarded || !isWritten(openedOn(sheet) ?? {});
+  const ledger = ledgerOfVisit(idOf(request));
+  if (ledger.areFieldsUncertain || isWritten(request)) return false;
+  return !!ledger.isDiscarded || !isWritten(openedOn(ledger) ?? {});
 }
 
 const isOwed = (request: SavePrescriptionRequest): boolean =>
-  !isBlank(request) && areFieldsOwed(sheetOfVisit(idOf(request)), contentOf(request));
+  !isBlank(request) && areFieldsOwed(ledgerOfVisit(idOf(request)), contentOf(request));
 
 /** Whether the backend has exactly this prescription. */
 export const isSaved = (state: OlderPrescriptionState): boolean =>
@@ -72,15 +72,15 @@ export const isUnsaved = (state: OlderPrescriptionState): boolean =>
 
 /** Whether this is what an editor holds, and not what the last one left in the state. */
 export const isOpenInEditor = (state: OlderPrescriptionState): boolean =>
-  sheetOfVisit(idOf(state)).isOpen === true;
+  ledgerOfVisit(idOf(state)).isOpen === true;
 
 export function markOpen(appointmentId: string | number, isOpen: boolean): void {
-  sheetOfVisit(appointmentId).isOpen = isOpen;
+  ledgerOfVisit(appointmentId).isOpen = isOpen;
 }
 
 /** To be told when the doctor has given up all that stands in the form, or fills it anew. */
 export function markDiscarded(appointmentId: string | number, isDiscarded: boolean): void {
-  sheetOfVisit(appointmentId).isDiscarded = isDiscarded;
+  ledgerOfVisit(appointmentId).isDiscarded = isDiscarded;
 }
 
 /**
@@ -89,7 +89,7 @@ export function markDiscarded(appointmentId: string | number, isDiscarded: boole
  */
 export function beginOlder(state: OlderPrescriptionState): OlderPrescriptionState {
   const content = contentOf(saveRequest(state, UserData));
-  return withUnnamed(state, beginSheet(`older ${idOf(state)}`, content).unnamed);
+  return withUnnamed(state, beginLedger(`older ${idOf(state)}`, content).unnamed);
 }
 
 const isOlder = (state: object): state is OlderPrescriptionState => 'patient_info' in state;
@@ -97,7 +97,7 @@ const isOlder = (state: object): state is OlderPrescriptionState => 'patient_inf
 /** For an editor that opens: what was left in the last one and never reached the backend. */
 export function takeUnsaved(appointmentId: string | number): OlderPrescriptionState | undefined {
   const unsaved = leftOf(appointmentId, isOlder);
-  takeUp(sheetOfVisit(appointmentId));
+  takeUp(ledgerOfVisit(appointmentId));
   return unsaved;
 }
 
@@ -115,7 +115,7 @@ export const isLeftUnsaved = (appointmentId: string | number): boolean =>
 
 /** Whether the editor found anything when it opened, or has saved since. */
 export const wasStored = (appointmentId: string | number): boolean =>
-  isWritten(openedOn(sheetOfVisit(appointmentId)) ?? {});
+  isWritten(openedOn(ledgerOfVisit(appointmentId)) ?? {});
 
 type Opening = 'isFromVideoCall' | 'isFromMyPatientsDetail' | 'showSessionExtensionPopUp';
 
@@ -155,8 +155,8 @@ export const afterOlderSaves = <Reply>(
 /** The content of a save, over what another device may have stored since the editor opened. */
 async function overStored(request: SavePrescriptionRequest, cancelToken: CancelToken) {
   const { appointment_id } = request;
-  const sheet = sheetOfVisit(appointment_id);
-  const opened = openedOn(sheet);
+  const ledger = ledgerOfVisit(appointment_id);
+  const opened = openedOn(ledger);
   if (!opened) return {};
   const body = { appointment_id, cancelToken };
   const { ok, reply, message } = await ask(() => viewPrescription(body), {
@@ -167,7 +167,7 @@ async function overStored(request: SavePrescriptionRequest, cancelToken: CancelT
   const textual: OlderTextual | undefined = reply.prescription_data?.textual;
   if (!textual) return {};
   const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false);
-  return laidOver(opened, request, saveRequest(state, UserData), sentUnanswered(sheet));
+  return laidOver(opened, request, saveRequest(state, UserData), sentUnanswered(ledger));
 }
 
 /** Without a change nothing is sent, unless the doctor has asked for this save. */
@@ -177,22 +177,22 @@ async function send(
   isAsked: boolean,
 ): Promise<Answer> {
   const id = idOf(request);
-  const sheet = sheetOfVisit(id);
+  const ledger = ledgerOfVisit(id);
   const post = () =>
     saveInTurn(`older ${id}`, async (cancelToken) => {
-      if (sheet.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
+      if (ledger.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
       const text = await overStored(request, cancelToken);
       const written = contentOf(request);
       const reply = await carryVitals(id, cancelToken, async (vitals) => {
-        if (sheet.isOver) return NOTHING_SENT;
+        if (ledger.isOver) return NOTHING_SENT;
         const size = { patient_height: vitals.height, patient_weight: vitals.weight };
-        return answered(sheet, { written, posted: { ...written, ...text } }, () =>
+        return answered(ledger, { written, posted: { ...written, ...text } }, () =>
           savePrescription({ ...request, ...text, ...vitals, ...size, cancelToken }),
         );
       });
       if (reply !== NOTHING_SENT && isOk(reply)) {
-        noteStored(sheet, written);
-        sheet.isDiscarded = false;
+        noteStored(ledger, written);
+        ledger.isDiscarded = false;
       }
       return reply;
     });
@@ -225,14 +225,14 @@ export async function saveAfterPause(
 ): Promise<void> {
   begin(request);
   await run.delay(SAVE_PAUSE_MS);
-  const isNewest = sheetOfVisit(idOf(request)).newest === request;
+  const isNewest = ledgerOfVisit(idOf(request)).newest === request;
   if (isNewest) await send(request, () => run.getState().PresciptionIntitals, false);
 }
 
 /** What the editor holds, for saves without it. */
 function leftIn(request: SavePrescriptionRequest, state: OlderPrescriptionState, open: OpenState) {
   begin(request);
-  sheetOfVisit(idOf(state)).unnamed = unnamedIn(state);
+  ledgerOfVisit(idOf(state)).unnamed = unnamedIn(state);
   const save = async () => {
     const { ok, reply, message } = await send(request, open, false);
     if (ok) return undefined;
@@ -248,10 +248,10 @@ export async function saveOnLeaving(
   run: WorkerRun,
 ): Promise<void> {
   const open = () => run.getState().PresciptionIntitals;
-  const failure = await leaveBehind(sheetOfVisit(idOf(left)), leftIn(request, left, open));
+  const failure = await leaveBehind(ledgerOfVisit(idOf(left)), leftIn(request, left, open));
   if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }
 
 /** Keeps what is open for the next login. */
 export const putByOpen = (open: OpenState): void =>
-  putBy(sheetOfVisit(idOf(open())), leftIn(saveRequest(open(), UserData), open(), open));
+  putBy(ledgerOfVisit(idOf(open())), leftIn(saveRequest(open(), UserData), open(), open));

@@ -11,8 +11,8 @@ import {
 import { getRequestObjSavePrescription } from '@/screens/prescription-older/worker';
 import { putByOpen } from './jobs/leftBehind';
 import { beforeClosing, isOwed } from './jobs/saving';
+import { copiesOfLeft, isAnythingLeft, restoreLeft, settle } from './ledger';
 import { forceSave } from './save';
-import { copiesOfLeft, isAnythingLeft, restoreLeft, settle } from './sheets';
 import { copyOfOwedVitals, restoreOwedVitals, saveVitals, visitsOwingVitals } from './vitalsSaving';
 
 const olderState = () => AppStore.getState().PresciptionIntitals;
@@ -66,10 +66,10 @@ export function keepOwed(): void {
   const { isSectionsOwed, older } = written();
   if (isSectionsOwed) putByOpen(AppStore.getState().prescriptionReducer);
   if (older) putOlderByOpen(olderState);
-  const sheets = copiesOfLeft();
+  const ledgers = copiesOfLeft();
   const vitals = copyOfOwedVitals();
   const giveBack = () => {
-    restoreLeft(sheets);
+    restoreLeft(ledgers);
     restoreOwedVitals(vitals);
     void saveAllOwed();
   };

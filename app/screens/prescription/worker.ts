@@ -9,7 +9,7 @@ import {
 } from './jobs/loading';
 import { autoSave, saveNow } from './jobs/saving';
 import { searchDrugs, searchInstructions, searchTerms } from './jobs/searches';
-import { forgetSheets } from './sheets';
+import { forgetLedgers } from './ledger';
 import { forgetOwedVitals } from './vitalsSaving';
 
 export { FETCH_GROWTH_CHART_CSV, FETCH_SAVED_DRUGS };
@@ -31,6 +31,6 @@ export function prescriptionSaga(host: WorkerHost): void {
   // A save that was overtaken has still happened: what became of it has to be heard.
   host.every(UPDATE_PRESCRIPTION, saveNow);
   host.every(AUTO_SAVE_PRESCRIPTION, autoSave);
-  host.every(SESSION_ENDED, forgetSheets);
+  host.every(SESSION_ENDED, forgetLedgers);
   host.every(SESSION_ENDED, forgetOwedVitals);
 }

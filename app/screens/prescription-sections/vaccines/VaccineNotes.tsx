@@ -6,7 +6,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
-import { noteStored, sheetOf } from '@/screens/prescription/sheets';
+import { ledgerOf, noteStored } from '@/screens/prescription/ledger';
 import { SET_VACCINE_CHART_NOTES } from '@/screens/prescription/slice';
 import { fetchVaccinationNotes } from '@/services/prescription';
 import { FoldingHeading } from '../frame/FoldingHeading';
@@ -31,7 +31,7 @@ export function VaccineNotes({ prescriptionId }: { prescriptionId: string }) {
   );
   useOnChange([stored.face], () => {
     if (stored.face !== 'ready') return;
-    noteStored(sheetOf(prescriptionId), { vaccine_notes: stored.data });
+    noteStored(ledgerOf(prescriptionId), { vaccine_notes: stored.data });
     put(SET_VACCINE_CHART_NOTES, stored.data);
   });
 

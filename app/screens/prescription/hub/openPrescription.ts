@@ -16,13 +16,13 @@ import { currentPrescription } from '../currentPrescription';
 import { settingsOf } from '../editorSettings';
 import { unsavedPrescription } from '../jobs/leftBehind';
 import { beginPrescription } from '../jobs/saving';
+import { ledgerOf, noteStored, takeUp } from '../ledger';
 import type { SettingsReply } from '../menu/settingsWire';
 import { setIsEditGrowthChart } from '../menuOptions';
 import { getObstetricDetails } from '../obstetric';
 import { prefilled } from '../prefill';
 import { currentPrescriber, practicePrincipal, specializationOr } from '../prescriber';
 import type { PrescribedAppointment } from '../routes';
-import { noteStored, sheetOf, takeUp } from '../sheets';
 import {
   RESET_PRESCRIPTION_REDUCER,
   SET_FOLLOW_UP,
@@ -116,9 +116,9 @@ function takePatient(patient: ErxPatientDetails): void {
 
 /** What was written when its last save failed is newer than the backend's copy. */
 function resume(unsaved: PrescriptionState): Opened {
-  const sheet = sheetOf(unsaved.prescription_id);
-  takeUp(sheet);
-  sheet.unnamed = undefined;
+  const ledger = ledgerOf(unsaved.prescription_id);
+  takeUp(ledger);
+  ledger.unnamed = undefined;
   const { lastRowKey } = currentPrescription();
   put(SET_PRESCRIPTION_DATA, {
     ...unsaved,
@@ -194,7 +194,7 @@ async function create(appointment_id: string, isOpen: () => boolean): Promise<Op
   beginPrescription(blank, currentPrescriber());
   // A pregnancy that goes on has to be said of this visit too, and so has its end.
   if (data.obstetric_details?.lmp_date) {
-    noteStored(sheetOf(prescription_id), { obstetric_details: undefined });
+    noteStored(ledgerOf(prescription_id), { obstetric_details: undefined });
     put(SET_IS_AUTO_SAVE, true);
   }
   if (template) put(SET_PRESCRIPTION_DATA, prefilled(template, currentPrescription()));

@@ -4,7 +4,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { awaitingName } from '../drugList';
 import { followUpSaved } from '../followUp';
-import { type Left, leaveBehind, leftOf, putBy, settle, sheetOf } from '../sheets';
+import { type Left, leaveBehind, ledgerOf, leftOf, putBy, settle } from '../ledger';
 import { SET_IS_AUTO_SAVE } from '../slice';
 import type { PrescriptionState } from '../state';
 import { type Host, stateOf } from './outcomes';
@@ -13,7 +13,7 @@ import { sendLeft } from './saving';
 /** What the editor holds, for saves without it. */
 function leftIn(state: PrescriptionState): Left {
   const medication = awaitingName(state).map(({ rowKey: _, ...row }) => row);
-  sheetOf(state.prescription_id).unnamed = { medication };
+  ledgerOf(state.prescription_id).unnamed = { medication };
   const save = async () => {
     const failure = await sendLeft(state);
     // The appointment's list, open beneath the editor, may hold a PDF from before the changes.
@@ -29,13 +29,13 @@ export async function closeEditor(host: Host): Promise<void> {
   const { prescription_id, isAutoSave } = state;
   if (!isAutoSave || !prescription_id) return;
   host.dispatch({ type: SET_IS_AUTO_SAVE, payload: false });
-  const failure = await leaveBehind(sheetOf(prescription_id), leftIn(state));
+  const failure = await leaveBehind(ledgerOf(prescription_id), leftIn(state));
   if (failure !== undefined) showSnackBar(failure, palette.lightRed);
 }
 
 /** Keeps what is open for the next login. */
 export const putByOpen = (state: PrescriptionState): void =>
-  putBy(sheetOf(state.prescription_id), leftIn(state));
+  putBy(ledgerOf(state.prescription_id), leftIn(state));
 
 const isOfSections = (state: object): state is PrescriptionState => 'selectedMenuOptions' in state;
 

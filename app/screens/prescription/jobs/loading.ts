@@ -13,8 +13,8 @@ import {
 import { drugChoices, drugRowsFromServer } from '../drugList';
 import { type DrugRow, type DrugRowWire, parseDrugRespToReducer } from '../drugRows';
 import { fetchGrowthTables } from '../growthTables';
+import { ledgerOf, noteStored } from '../ledger';
 import type { TextualPrescription } from '../savedText';
-import { noteStored, sheetOf } from '../sheets';
 import {
   RESET_SEARCH_LIST,
   SET_DRUG_DROPDOWN_DATA_LOADING,
@@ -110,7 +110,7 @@ async function loadVaccines(run: WorkerRun, prescriptionId: string, isOpen: () =
   if (!isOpen()) return;
   const isUnwritten = stateOf(run).vaccineChartNotes === undefined;
   const vaccine_notes: string = notes.reply?.vaccine_notes ?? '';
-  if (notes.ok) noteStored(sheetOf(prescriptionId), { vaccine_notes });
+  if (notes.ok) noteStored(ledgerOf(prescriptionId), { vaccine_notes });
   run.dispatch({
     type: SET_PRESCRIPTION_DATA,
     payload: {
@@ -122,9 +122,9 @@ async function loadVaccines(run: WorkerRun, prescriptionId: string, isOpen: () =
 
 /** The cards that had no name yet when the last editor closed. */
 function takeUnnamed(prescriptionId: string): DrugRow[] {
-  const sheet = sheetOf(prescriptionId);
-  const { medication = [] }: Partial<Pick<PrescriptionState, 'medication'>> = sheet.unnamed ?? {};
-  sheet.unnamed = undefined;
+  const ledger = ledgerOf(prescriptionId);
+  const { medication = [] }: Partial<Pick<PrescriptionState, 'medication'>> = ledger.unnamed ?? {};
+  ledger.unnamed = undefined;
   return medication;
 }
 

@@ -9,8 +9,8 @@ import {
   parseDrugRespToReducer,
   REMOVED,
 } from '../drugRows';
+import { type Ledger, ledgerOf, type UnansweredDrug } from '../ledger';
 import { inTurn, saveInTurn } from '../saveInTurn';
-import { type Sheet, sheetOf, type UnansweredDrug } from '../sheets';
 
 /**
  * A new drug gets its id with the reply of its save. Sent a second time without the id, it would stand
@@ -18,7 +18,7 @@ import { type Sheet, sheetOf, type UnansweredDrug } from '../sheets';
  * is gone since is taken off.
  */
 
-const idOf = ({ drugIds }: Sheet, row: DrugRow) => drugIds.get(row.rowKey) ?? row.doctor_drug_id;
+const idOf = ({ drugIds }: Ledger, row: DrugRow) => drugIds.get(row.rowKey) ?? row.doctor_drug_id;
 
 const nameOf = ({ drug }: DrugRowWire) => drug.trim().toLowerCase();
 
@@ -47,7 +47,7 @@ const isSame = (one: DrugRowWire, other?: DrugRowWire) =>
 
 /** To be told which drugs the editor opens on, or has taken over. */
 export function noteDrugs(prescriptionId: string, rows: DrugRow[]): void {
-  const { drugs } = sheetOf(prescriptionId);
+  const { drugs } = ledgerOf(prescriptionId);
   for (const row of rows) {
     if (row.doctor_drug_id) drugs.set(row.doctor_drug_id, parseDrugReducerToResp(row));
   }
@@ -57,8 +57,8 @@ export function noteDrugs(prescriptionId: string, rows: DrugRow[]): void {
  * What became of drugs whose saves were never answered. A new one that has arrived gives its row the id;
  * one that was sent again in the meantime stands there twice, and as it has no row it is taken off.
  */
-function learnUnanswered(sheet: Sheet, newestFirst: DrugRowWire[]): void {
-  const { drugs, drugIds } = sheet;
+function learnUnanswered(ledger: Ledger, newestFirst: DrugRowWire[]): void {
+  const { drugs, drugIds } = ledger;
   const stored = newestFirst.filter(({ id }) => id).reverse();
   const hasArrived = ({ rowKey, wire }: UnansweredDrug): boolean => {
     const isSameDose = (row: DrugRowWire) => doseOf(row) === doseOf(wire);
@@ -76,7 +76,7 @@ function learnUnanswered(sheet: Sheet, newestFirst: DrugRowWire[]): void {
     drugs.set(id, isSameDose(found) ? { ...wire, id } : present);
     return true;
   };
-  sheet.unansweredDrugs = sheet.unansweredDrugs.filter((sent) => !hasArrived(sent));
+  ledger.unansweredDrugs = ledger.unansweredDrugs.filter((sent) => !hasArrived(sent));
 }
 
 /**
@@ -84,7 +84,7 @@ function learnUnanswered(sheet: Sheet, newestFirst: DrugRowWire[]): void {
  * editor before had closed with everything stored, so these stand there twice, or have been removed since.
  */
 export function withoutLateDrugs(prescriptionId: string, rows: DrugRowWire[] = []): DrugRowWire[] {
-  const { drugs, unansweredDrugs } = sheetOf(prescriptionId);
+  const { drugs, unansweredDrugs } = ledgerOf(prescriptionId);
   const late = new Set<DrugRowWire>();
   const sent = unansweredDrugs.map(({ wire }) => wire);
   /** The save has put it in the place of one that it took off. */
@@ -101,17 +101,17 @@ export function withoutLateDrugs(prescriptionId: string, rows: DrugRowWire[] = [
 
 /** To be told whenever all drugs were loaded. Gives those that nobody here has heard of yet. */
 export function unheardDrugs(prescriptionId: string, rows: DrugRowWire[]): DrugRowWire[] {
-  const sheet = sheetOf(prescriptionId);
-  learnUnanswered(sheet, rows);
-  return rows.filter(({ id }) => !sheet.drugs.has(String(id)));
+  const ledger = ledgerOf(prescriptionId);
+  learnUnanswered(ledger, rows);
+  return rows.filter(({ id }) => !ledger.drugs.has(String(id)));
 }
 
 /** The rows with the ids that their saves have brought; the same list when there are none. */
 export function withSavedIds(prescriptionId: string, rows: DrugRow[]): DrugRow[] {
-  const sheet = sheetOf(prescriptionId);
-  if (rows.every((row) => idOf(sheet, row) === row.doctor_drug_id)) return rows;
+  const ledger = ledgerOf(prescriptionId);
+  if (rows.every((row) => idOf(ledger, row) === row.doctor_drug_id)) return rows;
   return rows.map((row) => {
-    const doctor_drug_id = idOf(sheet, row);
+    const doctor_drug_id = idOf(ledger, row);
     if (doctor_drug_id === row.doctor_drug_id) return row;
     return { ...row, doctor_drug_id, appointment_prescription_id: prescriptionId };
   });
@@ -130,7 +130,7 @@ function misplaced(rows: DrugRow[]): DrugRow[] {
  * earlier save may still arrive, and write them a second time.
  */
 function inOrder(
-  { drugs, unansweredDrugs }: Sheet,
+  { drugs, unansweredDrugs }: Ledger,
   rows: DrugRow[],
   stored: DrugRowWire[],
 ): DrugRow[] {
@@ -150,14 +150,14 @@ const sendable = (prescriptionId: string, medication: DrugRow[]) =>
 
 /** The drugs that differ from what the backend has, as they are sent. */
 export const owedDrugs = (prescriptionId: string, medication: DrugRow[]): UnansweredDrug[] =>
-  changesOf(sheetOf(prescriptionId), sendable(prescriptionId, medication));
+  changesOf(ledgerOf(prescriptionId), sendable(prescriptionId, medication));
 
-function changesOf(sheet: Sheet, rows: DrugRow[]): UnansweredDrug[] {
+function changesOf(ledger: Ledger, rows: DrugRow[]): UnansweredDrug[] {
   const changed = rows
     .map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row) }))
-    .filter(({ wire }) => !wire.id || !isSame(wire, sheet.drugs.get(wire.id)));
+    .filter(({ wire }) => !wire.id || !isSame(wire, ledger.drugs.get(wire.id)));
   const ids = new Set(rows.map((row) => row.doctor_drug_id));
-  const gone = [...sheet.drugs]
+  const gone = [...ledger.drugs]
     .filter(([id, { deleted_at }]) => !deleted_at && !ids.has(id))
     .map(([id, wire]) => ({ wire: { ...wire, id, deleted_at: REMOVED } }));
   return [...changed, ...gone];
@@ -188,30 +188,30 @@ export const fetchDrugs = (prescriptionId: string, doctor_id: unknown, turn: Can
 /** No reply when there was nothing to send. */
 export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {
   const { prescription_id, doctor_id, medication, isTemplate = false, tidy, isFinal } = save;
-  const sheet = sheetOf(prescription_id);
+  const ledger = ledgerOf(prescription_id);
   return inDrugTurn(prescription_id, async (cancelToken) => {
-    if (sheet.isOver) return undefined;
-    const isLate = isFinal && sheet.unansweredDrugs.length > 0;
+    if (ledger.isOver) return undefined;
+    const isLate = isFinal && ledger.unansweredDrugs.length > 0;
     const rows = () => sendable(prescription_id, medication);
     const isMoved = !isTemplate && misplaced(rows()).length > 0;
     let stored: DrugRowWire[] = [];
-    if (sheet.areDrugsUncertain || isLate || isMoved) {
+    if (ledger.areDrugsUncertain || isLate || isMoved) {
       const present = await fetchDrugs(prescription_id, doctor_id, cancelToken);
       if (Number(present?.statusCode) !== 200) return present;
       stored = present.medications ?? [];
-      learnUnanswered(sheet, stored);
-      sheet.areDrugsUncertain = false;
-      if (sheet.isOver) return undefined;
+      learnUnanswered(ledger, stored);
+      ledger.areDrugsUncertain = false;
+      if (ledger.isOver) return undefined;
     }
 
     const sent: UnansweredDrug[] = isTemplate
       ? medication.map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row, true) }))
-      : changesOf(sheet, inOrder(sheet, rows(), stored));
+      : changesOf(ledger, inOrder(ledger, rows(), stored));
     if (sent.length === 0 && !isTemplate) return undefined;
 
-    sheet.areDrugsUncertain = true;
-    const before = sheet.unansweredDrugs;
-    sheet.unansweredDrugs = [...before, ...sent];
+    ledger.areDrugsUncertain = true;
+    const before = ledger.unansweredDrugs;
+    ledger.unansweredDrugs = [...before, ...sent];
     const reply = await updateMedication({
       data: sent.map(({ wire }) => ({ ...wire, appointment_prescription_id: prescription_id })),
       doctor_id,
@@ -219,21 +219,21 @@ export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {
       ...((isTemplate || tidy) && { template_selected: isTemplate }),
       cancelToken,
     });
-    sheet.unansweredDrugs = before;
-    sheet.areDrugsUncertain = false;
-    if (Number(reply?.statusCode) === 200) noteSaved(sheet, sent, reply.data ?? [], isTemplate);
+    ledger.unansweredDrugs = before;
+    ledger.areDrugsUncertain = false;
+    if (Number(reply?.statusCode) === 200) noteSaved(ledger, sent, reply.data ?? [], isTemplate);
     return reply;
   });
 }
 
 /** The answer has the drugs that were sent, in their order, or else all drugs of the prescription. */
 function noteSaved(
-  sheet: Sheet,
+  ledger: Ledger,
   sent: UnansweredDrug[],
   saved: DrugRowWire[],
   isTemplate: boolean,
 ): void {
-  const { drugs, drugIds } = sheet;
+  const { drugs, drugIds } = ledger;
   if (isTemplate) drugs.clear();
   const ids = saved.map(({ id }) => id && String(id));
   // A drug that was gone, as after another device's template, stands there anew, with an id of its own.
@@ -252,9 +252,9 @@ function noteSaved(
   }
   if (isInOrder) return;
   // Saved without a word of their ids, they are looked up.
-  sheet.unansweredDrugs.push(...sent.filter(({ wire }) => !wire.id));
-  learnUnanswered(sheet, [...saved].reverse());
-  sheet.areDrugsUncertain = sheet.unansweredDrugs.some(
+  ledger.unansweredDrugs.push(...sent.filter(({ wire }) => !wire.id));
+  learnUnanswered(ledger, [...saved].reverse());
+  ledger.areDrugsUncertain = ledger.unansweredDrugs.some(
     ({ rowKey, wire }) => !wire.id && !drugIds.get(rowKey),
   );
 }

@@ -8,9 +8,9 @@ import { updatePrescription } from '@/services/prescription';
 import { asOneWrite } from '@/services/unanswered';
 import { prescriptionLastSaved, SAVE_NOW, setPrescriptionLastSaved } from '../autosave';
 import { awaitingName } from '../drugList';
+import { answered, areFieldsOwed, beginLedger, ledgerOf, noteStored, owedFields } from '../ledger';
 import type { TextualPrescription } from '../savedText';
 import { saveInTurn } from '../saveInTurn';
-import { answered, areFieldsOwed, beginSheet, noteStored, owedFields, sheetOf } from '../sheets';
 import { PRESCRIPTION_LAST_SAVE } from '../slice';
 import { NOT_SAVED_TEXT, type PrescriptionState } from '../state';
 import { areVitalsOwed, carryVitals, saveVitals } from '../vitalsSaving';
@@ -37,7 +37,7 @@ export function beginPrescription(
 ): void {
   const { prescription_id, medication } = state;
   const body = parseUpdatePrescriptionPayload(state, UserData.user_id);
-  beginSheet(prescription_id, textOf(body), query).stored = bodyOf(state, text);
+  beginLedger(prescription_id, textOf(body), query).stored = bodyOf(state, text);
   noteDrugs(prescription_id, medication);
 }
 
@@ -56,26 +56,26 @@ export function beforeClosing<Result>(save: () => Result): Result {
 /** Everything but vitals and drugs. A new status is told also when nothing else has changed. */
 function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Promise<Outcome> {
   const { prescription_id } = state;
-  const sheet = sheetOf(prescription_id);
-  const known = isClosing ? (sheet.stored as Body) : undefined;
+  const ledger = ledgerOf(prescription_id);
+  const known = isClosing ? (ledger.stored as Body) : undefined;
   const save = async (cancelToken: CancelToken) => {
     const mine = parseUpdatePrescriptionPayload(state, UserData.user_id, overrides);
     const text = textOf(mine);
-    const isWanted = !!overrides.prescription_status || areFieldsOwed(sheet, text);
-    if (sheet.isOver || !isWanted) return undefined;
-    const read = known ? { stored: known } : await readStored(sheet, state, cancelToken);
+    const isWanted = !!overrides.prescription_status || areFieldsOwed(ledger, text);
+    if (ledger.isOver || !isWanted) return undefined;
+    const read = known ? { stored: known } : await readStored(ledger, state, cancelToken);
     if (!read.stored) return read.refusal;
-    const changed = owedFields(sheet, text);
-    const body = laidOver(sheet, state, mine, read.stored);
+    const changed = owedFields(ledger, text);
+    const body = laidOver(ledger, state, mine, read.stored);
     const send = async (vitals?: VitalsChange) => {
-      if (sheet.isOver) return undefined;
+      if (ledger.isOver) return undefined;
       const post = () => updatePrescription({ ...body, ...vitals, cancelToken });
-      return answered(sheet, changed, post);
+      return answered(ledger, changed, post);
     };
     const reply = await (known ? send() : carryVitals(state.appointment_id, cancelToken, send));
     if (isOk(reply)) {
-      noteStored(sheet, text);
-      sheet.stored = body;
+      noteStored(ledger, text);
+      ledger.stored = body;
     }
     return reply;
   };
@@ -149,12 +149,12 @@ export const autoSave: WorkerHandler = async ({ payload }, run) => {
 export function isOwed(state: PrescriptionState): boolean {
   const { appointment_id, prescription_id, medication } = state;
   if (!prescription_id) return false;
-  const sheet = sheetOf(prescription_id);
+  const ledger = ledgerOf(prescription_id);
   const text = textOf(parseUpdatePrescriptionPayload(state, UserData.user_id));
   return (
     areVitalsOwed(appointment_id) ||
-    areFieldsOwed(sheet, text) ||
-    sheet.areDrugsUncertain ||
+    areFieldsOwed(ledger, text) ||
+    ledger.areDrugsUncertain ||
     owedDrugs(prescription_id, medication).length > 0 ||
     awaitingName(state).length > 0
   );

@@ -4,9 +4,9 @@ import { UserData } from '@/core/session/userData';
 import { editPrescription, fetchVaccinationNotes } from '@/services/prescription';
 import type { ServiceReply } from '@/services/request';
 import { parseDrugRespToReducer } from '../drugRows';
+import { type Ledger, owedFields } from '../ledger';
 import { parseTextualToPrescriptionReducer, type TextualPrescription } from '../savedText';
 import { inTurn } from '../saveInTurn';
-import { owedFields, type Sheet } from '../sheets';
 import type { PrescriptionState } from '../state';
 import { owedDrugs } from './savedDrugs';
 import { parseUpdatePrescriptionPayload } from './updatePayload';
@@ -63,7 +63,7 @@ function isWithin(sent: unknown, stored: unknown): boolean {
 }
 
 /** A save that nobody has heard of has put it there, perhaps long after it was sent. */
-const wasSent = ({ unansweredFields }: Sheet, name: string, stored: unknown): boolean =>
+const wasSent = ({ unansweredFields }: Ledger, name: string, stored: unknown): boolean =>
   unansweredFields.some((sent) => name in sent && isWithin(JSON.parse(sent[name]), stored));
 
 /**
@@ -71,12 +71,12 @@ const wasSent = ({ unansweredFields }: Sheet, name: string, stored: unknown): bo
  * device. All of it goes, since a backend may take for empty what a save doesn't name, but for what nobody has
  * said anything of.
  */
-export function laidOver(sheet: Sheet, state: PrescriptionState, mine: Body, stored: Body): Body {
-  const changed = owedFields(sheet, textOf(mine));
+export function laidOver(ledger: Ledger, state: PrescriptionState, mine: Body, stored: Body): Body {
+  const changed = owedFields(ledger, textOf(mine));
   // Vaccine notes that weren't read are sent as they are known.
   const isRead = (name: string, value: unknown) => value !== undefined || name !== 'vaccine_notes';
   const kept = Object.entries(textOf(stored)).filter(
-    ([name, value]) => isRead(name, value) && !(name in changed) && !wasSent(sheet, name, value),
+    ([name, value]) => isRead(name, value) && !(name in changed) && !wasSent(ledger, name, value),
   );
   const drugs = owedDrugs(state.prescription_id, state.medication).map(({ wire }) => wire);
   const others = stored.medication.filter(
@@ -88,12 +88,12 @@ export function laidOver(sheet: Sheet, state: PrescriptionState, mine: Body, sto
 
 /** What is stored by now, or the backend's refusal to say it. */
 export async function readStored(
-  sheet: Sheet,
+  ledger: Ledger,
   state: PrescriptionState,
   cancelToken: CancelToken,
 ): Promise<{ refusal?: ServiceReply; stored?: Body }> {
   const { appointment_id, prescription_id } = state;
-  const reply = await editPrescription({ ...sheet.query, appointment_id, cancelToken });
+  const reply = await editPrescription({ ...ledger.query, appointment_id, cancelToken });
   const text: TextualPrescription & { vaccine_notes?: string } =
     reply.prescription_data?.textual ?? {};
   if (!isOk(reply) || !text.prescription_id) return { refusal: { ...reply, statusCode: 500 } };

@@ -21,7 +21,7 @@ export interface Left {
  * then what it has saved. Whatever the editor holds beside that is owed, so no list of changes has to be
  * kept in step with it.
  */
-export interface Sheet {
+export interface Ledger {
   /** How the editor has asked for what is stored. */
   query?: object;
   /** The fields of the saving body, as JSON. One that is missing isn't known. */
@@ -54,9 +54,9 @@ export interface Sheet {
 }
 
 /** The only place that remembers any of this, for both editors. It is emptied when the session ends. */
-const sheets = new Map<string, Sheet>();
+const ledgers = new Map<string, Ledger>();
 
-const newSheet = (): Sheet => ({
+const newLedger = (): Ledger => ({
   fields: {},
   unansweredFields: [],
   areFieldsUncertain: false,
@@ -66,51 +66,51 @@ const newSheet = (): Sheet => ({
   areDrugsUncertain: false,
 });
 
-export function sheetOf(name: string): Sheet {
-  const sheet = sheets.get(name) ?? newSheet();
-  sheets.set(name, sheet);
-  return sheet;
+export function ledgerOf(name: string): Ledger {
+  const ledger = ledgers.get(name) ?? newLedger();
+  ledgers.set(name, ledger);
+  return ledger;
 }
 
 const asJson = (body: object) =>
   Object.fromEntries(Object.entries(body).map(([name, value]) => [name, JSON.stringify(value)]));
 
 /** To be told what an editor opens on. Saves that were never answered may arrive even now. */
-export function beginSheet(name: string, body: object, query?: object): Sheet {
-  const before = sheetOf(name);
+export function beginLedger(name: string, body: object, query?: object): Ledger {
+  const before = ledgerOf(name);
   takeUp(before);
   const { unansweredFields, unnamed } = before;
   // Their rows went with the editor.
   const unansweredDrugs = before.unansweredDrugs.map(({ wire }) => ({ wire }));
   const fields = asJson(body);
-  const sheet = { ...newSheet(), query, fields, unansweredFields, unansweredDrugs, unnamed };
-  sheets.set(name, sheet);
-  return sheet;
+  const ledger = { ...newLedger(), query, fields, unansweredFields, unansweredDrugs, unnamed };
+  ledgers.set(name, ledger);
+  return ledger;
 }
 
-export function noteStored({ fields }: Sheet, body: object): void {
+export function noteStored({ fields }: Ledger, body: object): void {
   Object.assign(fields, asJson(body));
 }
 
 /** Remembers what a save carries, unless it is answered. */
 export async function answered<Reply>(
-  sheet: Sheet,
+  ledger: Ledger,
   body: object,
   send: () => Promise<Reply>,
 ): Promise<Reply> {
-  const before = sheet.unansweredFields;
+  const before = ledger.unansweredFields;
   const sent = asJson(body);
   const isRepeated = before.some((other) => JSON.stringify(other) === JSON.stringify(sent));
-  if (!isRepeated) sheet.unansweredFields = [...before, sent];
-  sheet.areFieldsUncertain = true;
+  if (!isRepeated) ledger.unansweredFields = [...before, sent];
+  ledger.areFieldsUncertain = true;
   const reply = await send();
-  sheet.unansweredFields = before;
-  sheet.areFieldsUncertain = false;
+  ledger.unansweredFields = before;
+  ledger.areFieldsUncertain = false;
   return reply;
 }
 
 /** The fields of the body that the backend lacks. */
-export function owedFields<Body extends object>({ fields }: Sheet, body: Body): Partial<Body> {
+export function owedFields<Body extends object>({ fields }: Ledger, body: Body): Partial<Body> {
   const owed = Object.entries(body).filter(
     ([name, value]) => JSON.stringify(value) !== fields[name],
   );
@@ -118,38 +118,38 @@ export function owedFields<Body extends object>({ fields }: Sheet, body: Body): 
 }
 
 /** Whether the backend may lack any of these fields. */
-export const areFieldsOwed = (sheet: Sheet, body: object): boolean =>
-  sheet.areFieldsUncertain || Object.keys(owedFields(sheet, body)).length > 0;
+export const areFieldsOwed = (ledger: Ledger, body: object): boolean =>
+  ledger.areFieldsUncertain || Object.keys(owedFields(ledger, body)).length > 0;
 
 /**
  * Keeps what a closed editor held until the backend has it, trying ever more rarely. Gives the reason
  * when the first attempt fails.
  */
-export function leaveBehind(sheet: Sheet, left: Left): Promise<string | undefined> {
-  putBy(sheet, left);
-  return seeThrough(sheet, left, AUTOSAVE_TICK_MS);
+export function leaveBehind(ledger: Ledger, left: Left): Promise<string | undefined> {
+  putBy(ledger, left);
+  return seeThrough(ledger, left, AUTOSAVE_TICK_MS);
 }
 
 /** The same without an attempt, for a session that has ended. */
-export function putBy(sheet: Sheet, left: Left): void {
-  takeUp(sheet);
-  sheet.left = left;
+export function putBy(ledger: Ledger, left: Left): void {
+  takeUp(ledger);
+  ledger.left = left;
 }
 
-async function seeThrough(sheet: Sheet, left: Left, pause: number): Promise<string | undefined> {
+async function seeThrough(ledger: Ledger, left: Left, pause: number): Promise<string | undefined> {
   clearTimeout(left.retry);
   const failure = await left.save();
-  if (sheet.left !== left) return failure;
+  if (ledger.left !== left) return failure;
   clearTimeout(left.retry);
-  if (failure === undefined) sheet.left = undefined;
-  else left.retry = setTimeout(() => void seeThrough(sheet, left, longerPause(pause)), pause);
+  if (failure === undefined) ledger.left = undefined;
+  else left.retry = setTimeout(() => void seeThrough(ledger, left, longerPause(pause)), pause);
   return failure;
 }
 
 /** The editor is open again, and saves for itself. */
-export function takeUp(sheet: Sheet): void {
-  clearTimeout(sheet.left?.retry);
-  sheet.left = undefined;
+export function takeUp(ledger: Ledger): void {
+  clearTimeout(ledger.left?.retry);
+  ledger.left = undefined;
 }
 
 const isOfVisit = ({ appointment_id }: Left, appointmentId?: string | number): boolean =>
@@ -157,10 +157,10 @@ const isOfVisit = ({ appointment_id }: Left, appointmentId?: string | number): b
 
 /** Sends what closed editors still owe, of all visits or of one. False when the backend lacks some after that. */
 export async function settle(appointmentId?: string | number): Promise<boolean> {
-  const failures = [...sheets.values()].map((sheet) => {
-    const { left } = sheet;
+  const failures = [...ledgers.values()].map((ledger) => {
+    const { left } = ledger;
     const isMeant = left && isOfVisit(left, appointmentId);
-    return isMeant ? seeThrough(sheet, left, AUTOSAVE_TICK_MS) : undefined;
+    return isMeant ? seeThrough(ledger, left, AUTOSAVE_TICK_MS) : undefined;
   });
   return (await Promise.all(failures)).every((failure) => failure === undefined);
 }
@@ -170,7 +170,7 @@ export function leftOf<State extends object>(
   appointmentId: string | number,
   isOfEditor: (state: object) => state is State,
 ): State | undefined {
-  for (const { left } of sheets.values()) {
+  for (const { left } of ledgers.values()) {
     if (left?.appointment_id !== String(appointmentId)) continue;
     if (isOfEditor(left.state)) return left.state;
   }
@@ -178,22 +178,22 @@ export function leftOf<State extends object>(
 }
 
 export const isAnythingLeft = (appointmentId?: string | number): boolean =>
-  [...sheets.values()].some(({ left }) => left && isOfVisit(left, appointmentId));
+  [...ledgers.values()].some(({ left }) => left && isOfVisit(left, appointmentId));
 
 /** What closed editors owe, in copies that outlive the session. */
-export const copiesOfLeft = (): [string, Sheet][] =>
-  [...sheets].flatMap(([name, sheet]) =>
-    sheet.left ? [[name, { ...sheet, isOpen: false, left: { ...sheet.left } }]] : [],
+export const copiesOfLeft = (): [string, Ledger][] =>
+  [...ledgers].flatMap(([name, ledger]) =>
+    ledger.left ? [[name, { ...ledger, isOpen: false, left: { ...ledger.left } }]] : [],
   );
 
-export function restoreLeft(copies: [string, Sheet][]): void {
-  for (const [name, sheet] of copies) sheets.set(name, sheet);
+export function restoreLeft(copies: [string, Ledger][]): void {
+  for (const [name, ledger] of copies) ledgers.set(name, ledger);
 }
 
-export function forgetSheets(): void {
-  for (const sheet of sheets.values()) {
-    takeUp(sheet);
-    sheet.isOver = true;
+export function forgetLedgers(): void {
+  for (const ledger of ledgers.values()) {
+    takeUp(ledger);
+    ledger.isOver = true;
   }
-  sheets.clear();
+  ledgers.clear();
 }
