@@ -163,7 +163,7 @@ function keepDelays(records: Records, schedule: Schedule): void {
     const isCovered = start_time <= delay.start_time && delay.start_time < end_time;
     if (!isCovered || !isInRange(schedule, delay.date)) continue;
     Object.assign(delay, { schedule_id, waits_for: undefined });
-    delay.end_time ||= end_time;
+    if (!delay.end_time || delay.end_time > end_time) delay.end_time = end_time;
   }
 }
 

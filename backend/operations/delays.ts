@@ -134,8 +134,10 @@ export const operations = {
       appointment.journey.push({ action: 'rescheduled', at: now, by: caller.name, slot });
       request.changed(appointment);
     }
-    for (const { id, schedule_id, date } of records.delays.all()) {
-      if (schedule_id === delay.schedule_id && date === delay.date) records.delays.remove(id);
+    // It also takes the place of one that waits for other hours.
+    for (const { id, schedule_id, waits_for, date } of records.delays.all()) {
+      const isFormer = schedule_id === delay.schedule_id || waits_for === service.id;
+      if (isFormer && date === delay.date) records.delays.remove(id);
     }
     records.delays.add({ ...delay, confirmed: true });
     const hours = `${twelveHours(delay.start_time)} - ${twelveHours(delay.end_time)}`;

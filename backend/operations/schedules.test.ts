@@ -135,8 +135,22 @@ test.each([
     start_time: '11:00:00',
     end_time: '15:00:00',
   });
+  // Who wanted to stay longer to make up for it doesn't when the day was cut short since.
+  records.delays.find(({ id }) => id === 'late')!.end_time = '17:00:00';
+  await change({ start_time: '10:00 AM', end_time: '02:00 PM' });
+  expect(sessionsOn(records, service, DAY)[0]).toMatchObject({
+    start_time: '11:00:00',
+    end_time: '14:00:00',
+  });
   await change({ start_time: '01:00 PM', end_time: '03:00 PM' });
   expect((await offered())[0].start_time).toBe('01:00 PM');
+  // One that is marked since counts instead.
+  const schedule_id = sessionsOn(records, service, DAY)[0].schedule.id;
+  const later = { schedule_id, date: DAY, start_time: '13:30:00', end_time: '15:00:00' };
+  const { delay_id } = await post('api/v1/create_update_delay_schedules', later);
+  await post('api/v1/doctor-schedules/mark-delay', { delay_schedule_id: delay_id, data: [] });
+  await change({ start_time: '10:00 AM', end_time: '03:00 PM' });
+  expect((await offered())[0].start_time).toBe('01:30 PM');
 });
 
 test('an update is all that is closed on its day; an empty one opens the day last read', async () => {

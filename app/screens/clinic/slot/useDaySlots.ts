@@ -11,7 +11,7 @@ import { canBeBooked, type Wanted } from './stepRules';
 
 export interface DaySlots {
   groups: SlotGroups;
-  /** Minutes of one slot; absent on a day without any. */
+  /** Minutes of one slot, also when all have begun; absent on a day without any. */
   duration?: number;
   /** On a day without slots, the next with some. */
   nextDay?: string;
@@ -51,7 +51,8 @@ export function useDaySlots({ wanted, date, hidesPassed, turn }: Query) {
       );
       const keepsAll = !hidesPassed || date !== practiceToday();
       const groups = getTimeSlots(true, slots, true, 0, keepsAll);
-      return slots.length > 0 ? { groups, duration: Number(reply?.duration) } : { groups, nextDay };
+      const duration = listed.length > 0 ? Number(reply?.duration) : undefined;
+      return { groups, duration, nextDay: slots.length > 0 ? undefined : nextDay };
     },
     { when: wanted !== undefined },
   );
