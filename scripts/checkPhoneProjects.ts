@@ -134,8 +134,8 @@ const VIDEO_SERVICE =
   'node_modules/@twilio/video-react-native-sdk/android/src/main/java/com/twiliorn/library/CustomTwilioVideoView.java';
 const SMS_RECEIVER =
   'node_modules/react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java';
-const PHOTO_WRITER =
-  'node_modules/react-native-image-crop-picker/android/src/main/java/com/reactnative/ivpusic/imagepicker/Compression.java';
+const PHOTOS =
+  'node_modules/react-native-image-crop-picker/android/src/main/java/com/reactnative/ivpusic/imagepicker';
 
 function node(args: string[], settings: Record<string, string>) {
   const env = { ...offline, ...settings };
@@ -169,9 +169,9 @@ function problemsOfPackages(): string[] {
     'The SMS reader logs its messages: run scripts/patchPackages.mjs': /Log\.[^;]*message/.test(
       readFileSync(join(project, SMS_RECEIVER), 'utf8'),
     ),
-    'Android turns transparent pictures black: run scripts/patchPackages.mjs': !/Color\.WHITE/.test(
-      readFileSync(join(project, PHOTO_WRITER), 'utf8'),
-    ),
+    'Android turns transparent pictures black: run scripts/patchPackages.mjs':
+      !readFileSync(join(project, PHOTOS, 'ImageCropPicker.java'), 'utf8').includes('Format.PNG') ||
+      !readFileSync(join(project, PHOTOS, 'Compression.java'), 'utf8').includes('Color.WHITE'),
     'Calls ignore a USB headset: run scripts/patchPackages.mjs': !readFileSync(
       join(project, VIDEO_SERVICE),
       'utf8',

@@ -81,8 +81,12 @@ export const writeBase64: Files['writeBase64'] = async (path, base64) => {
   await announce(path);
 };
 
+let downloads = 0;
+
 export const downloadFile: Files['downloadFile'] = async (url, path) => {
-  const partial = `${path}.part`;
+  // Two that run side by side, for a second press say, would write into each other's file.
+  downloads += 1;
+  const partial = `${path}.${downloads}.part`;
   try {
     const answer = await BlobUtil.config({ path: partial }).fetch('GET', url);
     const { status } = answer.info();

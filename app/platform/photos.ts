@@ -61,7 +61,8 @@ export const takePhoto: Photos['takePhoto'] = (options = {}) =>
     if (!options.crop) return openCamera(pickerOptions(options));
     // On iOS a cropper that the camera has opened doesn't answer when it is cancelled.
     const { path } = await openCamera(pickerOptions({}));
-    return crop(path, options);
+    // Its window is yet to come: a touch meanwhile must not bring the layers back over it.
+    return openSystemWindow(() => crop(path, options));
   });
 
 export const cropPhoto: Photos['cropPhoto'] = (uri, options = {}) =>

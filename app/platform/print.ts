@@ -3,10 +3,13 @@ import { addressOfPath, downloadFile, statFile, temporaryFolder } from './files'
 import { type Print, UnreadableFile } from './print.types';
 import { openSystemWindow } from './systemWindow';
 
-/** Android reads the file while its print dialog is open, so the copy stays until the next one comes. */
+let printouts = 0;
+
+/** Android reads the file anew while its print dialog is open, so no other document may take its place. */
 async function download(url: string): Promise<string> {
   const ending = /\.(jpe?g|png|heic|gif|webp)$/i.exec(url.split(/[?#]/)[0])?.[0] ?? '.pdf';
-  const copy = `${temporaryFolder()}/Printout${ending}`;
+  printouts += 1;
+  const copy = `${temporaryFolder()}/Printout-${printouts}${ending}`;
   const status = await downloadFile(url, copy).catch(() => 0);
   if (status !== 200) throw new UnreadableFile();
   return copy;

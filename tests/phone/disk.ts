@@ -55,9 +55,12 @@ export const fileModule = {
   readFile: async (path: string, encoding: BufferEncoding) => disk.get(path)?.toString(encoding),
   async fetchBlob(options: { path: string }, _task: string, method: string, ...rest: unknown[]) {
     const [url, , , done] = rest as [string, unknown, unknown, Done];
+    disk.set(options.path, Buffer.alloc(0));
     try {
       const answer = await fetch(url, { method });
-      disk.set(options.path, Buffer.from(await answer.arrayBuffer()));
+      const content = Buffer.from(await answer.arrayBuffer());
+      // Who moves the file meanwhile takes along what is yet to be written.
+      if (disk.has(options.path)) disk.set(options.path, content);
       done(null, 'path', options.path, { status: answer.status, headers: {} });
     } catch {
       done('The request failed');

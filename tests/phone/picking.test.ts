@@ -1,8 +1,10 @@
 import { Image, Linking, Platform } from 'react-native';
 import { photoSize, pickFile } from '@/components/documents/pickFile';
 import { Snackbar } from '@/core/notices/snackbar';
+import * as errorReport from '@/core/requests/errorReport';
 import { cropPhoto } from '@/platform/photos';
 import type { PickedPhoto } from '@/platform/photos.types';
+import { isStrayTouch, isSystemWindowShown, watchSystemWindow } from '@/platform/systemWindow';
 import { pickAgeProof } from '@/screens/booking/confirm/ageProof';
 import { choosePhoto } from '@/screens/prescription-output/letterhead/pictures';
 import { disk } from './disk';
@@ -34,6 +36,26 @@ test.each([
   expect(await take()).toBeNull();
 });
 
+test('a touch before the cropper comes doesn’t bring the layers back over it', async () => {
+  if (Platform.OS === 'android') return;
+  const unwatch = watchSystemWindow(() => {});
+  let isAside = false;
+  Object.assign(Image, {
+    async getSize() {
+      isAside = isStrayTouch() && isSystemWindowShown();
+      return user.photo;
+    },
+  });
+  const picked = pickFile('Camera', window);
+  // So long the camera is open.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000);
+  await picked;
+  clock.mockRestore();
+  expect(isAside).toBe(true);
+  expect(isSystemWindowShown()).toBe(false);
+  unwatch();
+});
+
 test('a photo from the gallery stays within the limit', async () => {
   if (Platform.OS === 'android') return;
   expect((await pickFile('Gallery', window))?.size).toBeLessThan(MAX_BYTES);
@@ -57,4 +79,15 @@ test.each([
   expect(said).toBe(text);
   action?.onPress();
   expect(Linking.openSettings).toHaveBeenCalled();
+});
+
+test('the remote log hears of refused photos, too', async () => {
+  if (Platform.OS === 'android') return;
+  const log = jest.spyOn(errorReport, 'callCloudwatchErro');
+  user.refuses = true;
+  await pickFile('Gallery', window);
+  expect(log).toHaveBeenCalledWith(
+    'Error to Upload PDF choosePhotoFromGallery "Photos permission blocked"',
+    'Gallery View',
+  );
 });

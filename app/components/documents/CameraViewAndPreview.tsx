@@ -11,7 +11,7 @@ import type { PickedPhoto } from '@/platform/photos.types';
 import { CameraButton, CameraButtonsView } from './CameraButtonsView';
 import { checkCameraPermission, logCameraIssue } from './checkCameraPermission';
 import { errorText, photoSize } from './pickFile';
-import { wasRefused } from './sayBlocked';
+import { sayIfRefused } from './sayBlocked';
 
 /** Photographs a paper document. The cropped picture goes to `onSubmit`, once the screen has closed. */
 export function CameraViewAndPreview({
@@ -38,7 +38,7 @@ export function CameraViewAndPreview({
     });
     if (!photo || !isOpen()) return null;
     return cropPhoto(photo.uri, { quality: 1, ...photoSize }).catch((error) => {
-      wasRefused(error);
+      sayIfRefused(error);
       return null;
     });
   };

@@ -10,7 +10,7 @@ import { pickDocument } from '@/platform/documentPicker';
 import { pickPhoto, takePhoto } from '@/platform/photos';
 import type { PhotoOptions } from '@/platform/photos.types';
 import type { PickedFile } from './fileRecord';
-import { wasRefused } from './sayBlocked';
+import { sayIfRefused } from './sayBlocked';
 
 export type FileSource = 'Document' | 'Camera' | 'Gallery';
 
@@ -69,9 +69,9 @@ export async function pickFile(
   try {
     return await pickers[source](screen, photo);
   } catch (error) {
-    if (wasRefused(error)) return null;
     const [text, key] = logNames[source] ?? [];
     if (key) callCloudwatchErro(`Error to Upload PDF ${text} ${errorText(error)}`, key);
+    sayIfRefused(error);
     return null;
   }
 }

@@ -19,8 +19,8 @@ export function sayBlocked(text: string): void {
   });
 }
 
-/** Whether a picker has failed because the user refuses it something, which is said then. */
-export function wasRefused(error: unknown): boolean {
+/** Says what a picker was refused by the user. False when it has failed for another reason. */
+export function sayIfRefused(error: unknown): boolean {
   const isRefusal = error instanceof PermissionRefused;
   if (isRefusal) sayBlocked(error.message);
   return isRefusal;

@@ -1,5 +1,5 @@
 import type { CancelToken } from 'axios';
-import { wasRefused } from '@/components/documents/sayBlocked';
+import { sayIfRefused } from '@/components/documents/sayBlocked';
 import { MAX_UPLOAD_5MB_FILE_SIZE_IN_BYTES } from '@/core/constants';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { bytesToMb } from '@/core/records/fileTypes';
@@ -43,7 +43,7 @@ async function pickWith(picker: Photos['pickPhoto'], purpose: PickPurpose): Prom
     const [, base64] = (await imageUrlToBase64(photo.path)).split(',');
     return { ...photo, title, base64 };
   } catch (error) {
-    if (!wasRefused(error)) showSnackBar('The picture could not be opened', palette.lightRed);
+    if (!sayIfRefused(error)) showSnackBar('The picture could not be opened', palette.lightRed);
     return null;
   }
 }
