@@ -126,13 +126,14 @@ export async function navigateToDoctorProfile({ navigation }: ScreenLike): Promi
 export async function hitPatientInvitationActionApi(
   event_id: 1 | 2 | 3 | 4,
   instant_consult_key: string,
-): Promise<void> {
+): Promise<boolean> {
   const user = await readSession();
-  if (!user) return;
-  await ask(
+  if (!user) return false;
+  const { ok } = await ask(
     () => patientInvitationAction({ event_id, instant_consult_key, patient_id: user.user_id }),
     { tone: palette.darkGrey },
   );
+  return ok;
 }
 
 /** Opens an invoice or a prescription from its link. */

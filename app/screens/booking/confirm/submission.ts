@@ -58,14 +58,20 @@ const STANDS =
   'The appointment that you had paid for before is confirmed now. For another one, please book again.';
 const priced = { accept: [200, 599], say: false };
 
-let reportedStep = '';
+let reported = '';
 
-/** Tells the waiting doctor, once, how far the patient of an instant consultation has come. */
+/**
+ * Tells the waiting doctor, once, how far the patient of an instant consultation has come. What got lost
+ * is told again: the doctor's device cancels the consultation of a patient who doesn't seem to be paying.
+ */
 export function reportInstantStep(step: 2 | 3 | 4): void {
   const { meeting_id = '' } = bookAppointmentObject;
-  if (!isFromInstantConsultationLink || reportedStep === `${meeting_id} ${step}`) return;
-  reportedStep = `${meeting_id} ${step}`;
-  void hitPatientInvitationActionApi(step, meeting_id);
+  const report = `${meeting_id} ${step}`;
+  if (!isFromInstantConsultationLink || reported === report) return;
+  reported = report;
+  void hitPatientInvitationActionApi(step, meeting_id).then((isTold) => {
+    if (!isTold && reported === report) reported = '';
+  });
 }
 
 function hitUpdatePatientDetailsApi({ selectedPatient }: ConfirmStepParams): void {

@@ -240,13 +240,17 @@ test('a payment that nobody confirms stops only its own visit, and after a day n
   ]);
 });
 
-test('a waiting doctor is told once that the payment data has come', async () => {
+test.each([
+  ['once that the payment data has come', { reply: { statusCode: 200 } }, [2, 3]],
+  ['again what it has not heard', { http: 503 }, [2, 3, 3]],
+])('a waiting doctor is told %s', async (_, fault, told) => {
+  const REPORT = 'POST patient/patient_invitation_action';
+  practice.faults.add({ operation: REPORT, ...fault });
   setIsFromInstantConsultationLink(true);
   const proceed = await openPage(book(), stepOf());
   expect(await proceed()).toMatchObject({ is: 'confirmed' });
   setIsFromInstantConsultationLink(false);
-  const steps = calls('POST patient/patient_invitation_action');
-  expect(steps.map(({ body }) => (body as { event_id: number }).event_id)).toEqual([2, 3]);
+  expect(calls(REPORT).map(({ body }) => (body as { event_id: number }).event_id)).toEqual(told);
 });
 
 test('a checkout that may still come up is no failed payment', async () => {

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { convertTime } from '@/core/time/times';
+import { useCountdown } from '@/core/time/useCountdown';
 import { Pressable } from '@/platform/pressable';
 import { SplitInputField, type SplitInputProps } from './SplitInputField';
 
@@ -49,16 +50,9 @@ interface OtpProps {
 
 /** The boxes of a one-time code, and the wait until another may be asked for. */
 export function OtpTimerResendView({ otpError, onChangeInputText, resendOTP }: OtpProps) {
-  const [seconds, setSeconds] = useState(RESEND_SECONDS);
+  const { seconds, restart } = useCountdown(RESEND_SECONDS);
   const isWaiting = seconds > 0;
-  useEffect(() => {
-    if (!isWaiting) return;
-    // By the clock: timers rest while the patient reads the message in another application.
-    const end = Date.now() + RESEND_SECONDS * 1000;
-    const left = () => Math.max(0, Math.round((end - Date.now()) / 1000));
-    const timer = setInterval(() => setSeconds(left()), 1000);
-    return () => clearInterval(timer);
-  }, [isWaiting]);
+  useEffect(restart, [restart]);
 
   return (
     <View>
@@ -78,7 +72,7 @@ export function OtpTimerResendView({ otpError, onChangeInputText, resendOTP }: O
           hitSlop={12}
           onPress={() => {
             resendOTP();
-            setSeconds(RESEND_SECONDS);
+            restart();
           }}
         >
           <Text variant="strong" style={isWaiting ? styles.resting : styles.ready}>
