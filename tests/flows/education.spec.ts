@@ -343,7 +343,7 @@ test('a patient’s feed survives a refused page and like, and only the newest s
   await untilHomeStands(page, 'patient');
   await openFromMenu(page, 'PATIENT CARE CONTENT');
   await expect(button(postOf(page, DIABETES), 'Liked')).toBeVisible();
-  fault(FEED, { reply: { statusCode: 500, message: 'No page' } });
+  fault(FEED, { reply: { statusCode: 400, message: 'No page' } });
   fault('POST patient/add-content-like', refusal);
   await scrollUntil(page, /^Drink enough water/);
   await button(postOf(page, 'Drink enough water'), 'Like').click();

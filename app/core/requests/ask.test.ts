@@ -1,6 +1,6 @@
 import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
-import { ask, meaningOf, Newest } from './ask';
+import { ask, meaningOf, Newest, saysNone, saysNoneBooked } from './ask';
 
 const answers = (reply: object) => async () => ({ statusCode: 200, ...reply });
 const fails = (reason: unknown) => () => Promise.reject(reason);
@@ -34,11 +34,22 @@ it.each([
   // HTTP 204 has no body.
   ['', 'none'],
   [{ statusCode: 404 }, 'refused'],
-  [{ statusCode: 503 }, 'refused'],
+  [{ statusCode: 509 }, 'refused'],
+  [{ statusCode: 401 }, 'failed'],
+  [{ statusCode: 403 }, 'failed'],
   [{ statusCode: 500 }, 'failed'],
+  [{ statusCode: 503 }, 'failed'],
   ['<html>Welcome to our hotel</html>', 'unanswered'],
   [undefined, 'unanswered'],
 ])('%j means %s', (reply, meaning) => expect(meaningOf(reply)).toBe(meaning));
+
+it.each([
+  [404, [true, true]],
+  [503, [false, true]],
+  [500, [false, false]],
+])('%s says that there is none, or none booked: %j', (statusCode, says) =>
+  expect([saysNone, saysNoneBooked].map((test) => test({ statusCode }))).toEqual(says),
+);
 
 it('says nothing of what a newer request has overtaken, and leaves no loader behind', async () => {
   const newest = new Newest();

@@ -45,7 +45,7 @@ export interface AskOptions<Reply = ServiceReply> {
  * What an answer means where its operation has agreed on no other codes:
  * - `none`: it has no content;
  * - `refused`: the backend has decided, and would decide the same again;
- * - `failed`: it has broken down, and may do better when asked again;
+ * - `failed`: it says nothing of what was asked: it has broken down, is busy, or doesn't let this login in;
  * - `unanswered`: there is no reply, or somebody else's, such as the login page of a hotel's network.
  */
 export type Meaning = 'done' | 'none' | 'refused' | 'failed' | 'unanswered';
@@ -54,7 +54,14 @@ const meanings: Partial<Record<number, Meaning>> = {
   0: 'unanswered',
   200: 'done',
   204: 'none',
+  401: 'failed',
+  403: 'failed',
+  408: 'failed',
+  429: 'failed',
   500: 'failed',
+  502: 'failed',
+  503: 'failed',
+  504: 'failed',
 };
 
 export function meaningOf(reply: unknown): Meaning {
@@ -68,6 +75,10 @@ export const isOk = (reply: unknown): boolean => meaningOf(reply) === 'done';
 
 /** A list whose operation has no code for "there is none" says so by refusing, with its reason. */
 export const saysNone = (reply: unknown): boolean => ['none', 'refused'].includes(meaningOf(reply));
+
+/** What lists visits, slots or procedures also says it with 503, elsewhere the code of a busy backend. */
+export const saysNoneBooked = (reply: ServiceReply): boolean =>
+  saysNone(reply) || isAmong([503], reply);
 
 /** Keeps the newest of several requests: asking again cancels the one before. */
 export class Newest {

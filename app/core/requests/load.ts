@@ -71,12 +71,10 @@ export async function runLoad<Data>(
       ...manner,
       say: false,
     });
-    if (reply !== undefined && isAmong(none, reply)) {
-      reason = readable(reply.message) || undefined;
-      return undefined;
-    }
-    if (!ok) throw new Unmet({ message, reply });
-    return reply;
+    if (ok) return reply;
+    if (reply === undefined || !isAmong(none, reply)) throw new Unmet({ message, reply });
+    reason = readable(reply.message) || undefined;
+    return undefined;
   };
 
   let outcome: Outcome<Data>;

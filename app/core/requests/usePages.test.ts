@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Snackbar } from '@/core/notices/snackbar';
+import type { ServiceReply } from '@/services/request';
 import { saysNone } from './ask';
 import { testLine } from './testLine';
 import { usePages } from './usePages';
@@ -67,21 +68,26 @@ it.each([
   ],
   [{ statusCode: 204 }, { face: 'ready', message: undefined }],
   [
-    { statusCode: 500, message: 'Not now' },
+    { statusCode: 401, message: 'Not now' },
     { face: 'failed', message: 'Not now' },
+  ],
+  [
+    { statusCode: 202, rows: [{ id: 'a' }] },
+    { face: 'ready', rows: [{ id: 'a' }] },
   ],
 ])('where no code is agreed for "there is none", %j gives %j', async (reply, state) => {
   const { call, answer } = testLine<number>();
+  const hasRows = ({ rows }: ServiceReply) => Array.isArray(rows);
   const { result } = renderHook(() =>
     usePages<Row>([], {
       idOf: ({ id }) => id,
       load: async (number, need) => ({
-        rows: (await need(() => call(number), { none: saysNone }))?.rows ?? [],
+        rows: (await need(() => call(number), { accept: hasRows, none: saysNone }))?.rows ?? [],
       }),
     }),
   );
   await answer(reply);
-  expect(result.current).toMatchObject({ ...state, rows: [] });
+  expect(result.current).toMatchObject({ rows: [], ...state });
 });
 
 it('asks for each page once, and again only for one that failed', async () => {

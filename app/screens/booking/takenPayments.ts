@@ -80,8 +80,11 @@ export const isDecided = (reply: unknown): boolean =>
 const askForSummary = (appointment_id: string | undefined) =>
   ask(() => getPaymentSummaryInclinic({ appointment_id }), { accept: [PAID_ALREADY], say: false });
 
-export const isPaidFor = async (appointment_id: string | undefined): Promise<boolean> =>
-  (await askForSummary(appointment_id)).ok;
+/** `undefined` without an answer. */
+export async function isPaidFor(appointment_id: string | undefined): Promise<boolean | undefined> {
+  const { ok, reply } = await askForSummary(appointment_id);
+  return meaningOf(reply) === 'unanswered' ? undefined : ok;
+}
 
 /** Nobody needs to wait for its answer any longer, except whoever would pay for the same again. */
 export const isOverdue = ({ since = 0 }: Payment): boolean => Date.now() - since > PATIENCE;

@@ -280,6 +280,7 @@ test.each<[string, AppointmentJourney, Partial<DayAppointment>, string]>([
   ['in progress', invoiced, final, 'Paid at Clinic'],
   ['completed', invoiced, final, 'Paid at Clinic'],
   ['completed', invoiced, {}, 'Pay at Clinic'],
+  ['completed', invoiced, { ...final, pending_amount: 300 }, 'Pay at Clinic'],
   ['completed', {}, {}, 'Pay at Clinic'],
   ['completed', {}, { pending_amount: undefined, receipt_finalized: undefined }, 'Pay at Clinic'],
   ['completed', {}, { ...onlineVisit, pending_amount: 0 }, 'Paid Online'],

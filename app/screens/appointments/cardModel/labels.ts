@@ -39,16 +39,14 @@ export function consultationLabel(record: DayAppointment, withoutLength: boolean
   };
 }
 
-/** Only a settled invoice is a payment at the clinic: many pay after the consultation. */
-export const isSettled = ({
-  appointment_journey_time,
-  receipt_finalized,
-}: Partial<DayAppointment>): boolean =>
-  Boolean(appointment_journey_time?.invoice_raised?.invoice_raised_time) &&
-  parseBoolean(receipt_finalized);
+export const hasRest = ({ pending_amount }: Partial<DayAppointment>): boolean =>
+  Number(pending_amount) > 0;
 
-export const hasRest = (record: Partial<DayAppointment>): boolean =>
-  Number(record.pending_amount) > 0 && !isSettled(record);
+/** Only a settled invoice is a payment at the clinic: many pay after the consultation, or in parts. */
+export const isSettled = (record: Partial<DayAppointment>): boolean =>
+  Boolean(record.appointment_journey_time?.invoice_raised?.invoice_raised_time) &&
+  parseBoolean(record.receipt_finalized) &&
+  !hasRest(record);
 
 /** Whether and how the fee was paid. A rest is taken at the clinic, also of what was paid online. */
 export function paymentLabel(record: DayAppointment, status: string, paidOnline: boolean): string {

@@ -16,6 +16,11 @@ it.each<[AppointmentDetails, KnownAppointment, string]>([
   [{ ...cash, receipt_finalized: 'true' }, due, 'Paid at Clinic - Cash'],
   [{ ...cash, all_payment_mode: 'UPI' }, {}, 'Paid at Clinic - UPI'],
   [{ ...cash, all_payment_mode: 'UPI' }, due, 'Paid at Clinic - UPI, Rest To Be Paid at Clinic'],
+  [
+    { ...cash, all_payment_mode: 'UPI', receipt_finalized: 'True' },
+    { ...settled, pending_amount: 300 },
+    'Paid at Clinic - UPI, Rest To Be Paid at Clinic',
+  ],
   [{ ...cash, all_payment_mode: 'Online' }, due, 'Online via NVR, Rest To Be Paid at Clinic'],
   [{ ...cash, payment_method: 'Online, Cash' }, due, 'Online via NVR, Pay at clinic'],
   [{ ...cash, all_payment_mode: 'Online, Cash' }, {}, 'Online via NVR, Paid at Clinic - Cash'],

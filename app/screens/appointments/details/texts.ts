@@ -40,7 +40,9 @@ export function getPaymentMethods(
   if (isBlank(payment_method) && isBlank(inclinic_payment_mode)) return '_';
   if (lower(record.appointment_type) === 'online') return 'Online via NVR';
 
-  const isPaid = parseBoolean(receipt_finalized) || isSettled(appointment);
+  // A receipt can be final while a part is open, of which only the card knows.
+  const isPart = parseBoolean(appointment.receipt_finalized) && hasRest(appointment);
+  const isPaid = !isPart && (parseBoolean(receipt_finalized) || isSettled(appointment));
   const hasPayments = !emptyLists.includes(all_payment_mode ?? '');
   const list = String((hasPayments ? all_payment_mode : payment_method) || inclinic_payment_mode);
   const rest = hasPayments && !isPaid && hasRest(appointment) ? [REST] : [];

@@ -116,8 +116,12 @@ async function giveUp(
   { appointment_id }: PlacedBooking,
   { reply, message }: Answer,
 ): Promise<Priced> {
-  giveSlotUp();
   const isPaid = Number(reply?.statusCode) === PAID_ALREADY || (await isPaidFor(appointment_id));
+  if (isPaid === undefined) {
+    showSnackBar(message, palette.red2);
+    return { is: 'refused' };
+  }
+  giveSlotUp();
   return { is: isPaid ? 'paid already' : 'error', message };
 }
 

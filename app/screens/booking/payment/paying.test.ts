@@ -84,6 +84,7 @@ beforeEach(async () => {
 const silences: [string, object][] = [
   ['the line breaks', { drop: true }],
   ['the backend fails', { reply: { statusCode: 500, message: 'Something went wrong' } }],
+  ['the backend is busy', { reply: { statusCode: 503, message: 'Please wait' } }],
   ['a network asks for its own login', { reply: '<html>Welcome to our hotel</html>' }],
 ];
 
@@ -153,16 +154,17 @@ test.each([
 );
 
 test.each([
-  [400, ['paid already']],
-  [500, ['refused', 'paid already']],
+  [400, ['refused', 'paid already']],
+  [500, ['refused', 'refused', 'paid already']],
 ])(
-  'what was paid for meanwhile is not booked once more when a correction gets %s',
+  'what was paid for meanwhile is not booked once more when a correction gets %s, nor on a lost line',
   async (statusCode, outcomes) => {
     const first = await book();
     if (first.is !== 'billed') throw new Error(first.is);
     await booking.matchPayment({ transaction_id: first.bill.transactionId });
     const orders = practice.records.orders.all().length;
     practice.faults.add({ operation: CORRECT, reply: { statusCode, message: 'Too late' } });
+    practice.faults.add({ operation: SUMMARY, drop: true, times: 1 });
     addToBooking({ purpose_of_appointment: 'A rash' });
     for (const is of outcomes) expect(await hitBookAppointmentApi(stepOf())).toMatchObject({ is });
     expect(practice.records.orders.all()).toHaveLength(orders);

@@ -1,4 +1,4 @@
-import { ask, isOk, saysNone } from '@/core/requests/ask';
+import { ask, isOk, saysNoneBooked } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { put } from '@/core/store/put';
@@ -43,7 +43,7 @@ export function useDaySlots({ wanted, date, hidesPassed, turn }: Query) {
           return timing;
         },
         // A refusal is no failure when the backend knows of a later day.
-        { none: saysNone, accept: (timing) => isOk(timing) || nextDay !== undefined },
+        { none: saysNoneBooked, accept: (timing) => isOk(timing) || nextDay !== undefined },
       );
       const listed: BookingTimeSlot[] = (isOk(reply) && reply?.time_slots) || [];
       const slots = listed.filter(({ start_time }) =>

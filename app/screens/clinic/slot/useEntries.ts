@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { CONSULTATION_TYPE } from '@/core/constants';
-import { saysNone } from '@/core/requests/ask';
+import { saysNoneBooked } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { useActing } from '@/core/session/currentActing';
 import { put } from '@/core/store/put';
@@ -21,7 +21,7 @@ export function useEntries(mode: Mode, doctor_id: string | undefined) {
     async (need): Promise<ConsultationEntry[]> => {
       const reply = await need(
         () => getConsultationTypeList({ doctor_id, clinic_id }, Boolean(clinic_id)),
-        { none: saysNone },
+        { none: saysNoneBooked },
       );
       const details: ConsultationDetail[] = reply?.doctor_consultation_detail ?? [];
       return details

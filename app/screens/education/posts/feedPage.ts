@@ -15,6 +15,8 @@ export async function feedPage(
   size: number,
   page: number,
 ): Promise<Page<SharedContentRecord>> {
-  const reply = await need(() => service(false, size, page), { none: saysNone });
+  // A later page is asked for only where the one before has said that there is one.
+  const none = page === 1 ? saysNone : [];
+  const reply = await need(() => service(false, size, page), { none });
   return { rows: listOf(reply?.article_feed), isLast: !(Number(reply?.total_pages) > page) };
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isOk, saysNone } from '@/core/requests/ask';
+import { isOk, saysNoneBooked } from '@/core/requests/ask';
 import { usePages } from '@/core/requests/usePages';
 import { readSession } from '@/core/session/session';
 import { fetchPreviousCheckup } from '@/services/booking';
@@ -20,7 +20,9 @@ export function useCheckups(day: string) {
       };
       const reply = await need(() => fetchPreviousCheckup(body), {
         // With a message a reply is no page, whatever its code.
-        none: (each) => saysNone(each) || (isOk(each) && Boolean(each.message)),
+        accept: (each) => isOk(each) && !each.message,
+        // A later one is asked for only where the one before has said that there is one.
+        none: (each) => page_no === 1 && (isOk(each) || saysNoneBooked(each)),
       });
       if (!reply) return { rows: [] };
       const isLast = page_no >= (Number(reply.total_pages_count) || 1);

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { isInstant } from '@/core/records/consultationLabels';
-import { isOk, saysNone } from '@/core/requests/ask';
+import { isOk, saysNoneBooked } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { usePages } from '@/core/requests/usePages';
 import { getPatientUpcomingAppoitments, patientLastFeedback } from '@/services/booking';
@@ -44,7 +44,7 @@ export function useAppointments(patient_id: string | undefined) {
     idOf: ({ id }) => id,
     load: async (page_no, need) => {
       const body = { patient_id, rows_per_page: 10, page_no };
-      const reply = await need(() => getPatientUpcomingAppoitments(body), { none: saysNone });
+      const reply = await need(() => getPatientUpcomingAppoitments(body), { none: saysNoneBooked });
       const sent: object[] = reply?.upcoming_appointments ?? [];
       const rows = sent.map((each) => addBttnArray(parseAppointmentObj(each), Date.now()));
       return { rows, isLast: page_no === 1 && rows.every(isInstant) };
