@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addDays, addMinutes, momentOf } from '../../backend/dates';
 import type { Appointment, AppointmentStatus } from '../../backend/records';
 import type { Backend } from '../../backend/server';
-import { actOn, scrollToCard, untilListening } from './home';
+import { actOn, openFromMenu, scrollToCard, untilListening } from './home';
 import { openOverHome } from './screens';
 import { cardOf, expect, expectRoute, losAngeles, press, test } from './support';
 
@@ -352,6 +352,25 @@ test('on a small phone nothing hides the cancel sheet’s answers or the menu bu
   const lowerEdge = () =>
     page.getByRole('alert').evaluate((message) => message.getBoundingClientRect().bottom);
   await expect.poll(lowerEdge).toBeLessThan(menu.y);
+});
+
+test('a day out of sight is laid out anew when the device is turned', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+  await enter('doctor');
+  const more = page.getByLabel('More Options').first();
+  await more.waitFor();
+  await openFromMenu(page, 'MY PATIENTS');
+  await expectRoute(page, 'MyPatientsScreen');
+  const upright = page.viewportSize()!;
+  const end = () => more.evaluate((button) => button.getBoundingClientRect().right);
+  await page.setViewportSize({ width: upright.height, height: upright.width });
+  await expect.poll(end).toBeGreaterThan(upright.width);
+  await page.setViewportSize(upright);
+  await expect.poll(end).toBeLessThan(upright.width);
 });
 
 test('a cancellation whose refund could not be learnt is not offered', async ({

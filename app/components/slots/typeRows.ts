@@ -1,4 +1,5 @@
 import { CONSULTATION_TYPE_LIST } from '@/core/constants';
+import { holdsName } from '@/core/text';
 
 export interface Labelled {
   label?: string;
@@ -16,10 +17,9 @@ const firstLetter = (entry: Labelled | undefined) => (entry?.label ?? '').charAt
 
 /** What the list of types and procedures shows for a search text. A search has no group letters. */
 export function typeRows(entries: readonly Labelled[], search: string): TypeRow[] {
-  const wanted = search.toLowerCase();
   return entries.flatMap((entry, mainIndex): TypeRow[] => {
     const label = entry.label ?? '';
-    if (wanted) return label.toLowerCase().includes(wanted) ? [{ label, mainIndex }] : [];
+    if (search) return holdsName(label, search) ? [{ label, mainIndex }] : [];
     const letter = firstLetter(entry);
     const opensGroup =
       !CONSULTATION_TYPE_LIST.includes(label) && letter !== firstLetter(entries[mainIndex - 1]);

@@ -6,6 +6,7 @@ import { Sheet } from '@/components/modals/Sheet';
 import { RangeCalendar } from '@/components/pickers/RangeCalendar';
 import { useWindowSize } from '@/components/useWindowSize';
 import { useAppSelector } from '@/core/store/hooks';
+import { holdsName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { practiceToday } from '@/core/time/india';
 import {
@@ -115,9 +116,7 @@ export function FilterAppointmentsModal(props: AppointmentFiltersProps) {
         <FilterOptionList
           isRuled
           rowHeight={50}
-          options={rows[tab].filter(
-            ({ title }) => !isSearched || title.toLowerCase().includes(search.toLowerCase()),
-          )}
+          options={rows[tab].filter(({ title }) => !isSearched || holdsName(title, search))}
           search={{
             text: search,
             onChange: setSearch,

@@ -5,6 +5,7 @@ import {
   periodRange,
   periods,
 } from '@/components/pickers/period';
+import { holdsName } from '@/core/text';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
 import { doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
 
@@ -126,4 +127,4 @@ export function isTabOffered(
 }
 
 export const optionsNamed = (search: string, options: FilterOption[]): FilterOption[] =>
-  options.filter(({ title }) => title.toLowerCase().includes(search.toLowerCase()));
+  options.filter(({ title }) => holdsName(title, search));

@@ -1,3 +1,4 @@
+import { holdsName } from '@/core/text';
 import type { AppointmentCardModel } from '../cardModel/types';
 import type { FilterChoice } from '../filters';
 
@@ -129,8 +130,7 @@ export function searchOptions(
   const placed = options.map((option, index) => ({ ...option, index }));
   const isFixed = filter === 'selectedConsultationType' && category !== 0;
   if (!search.trim() || isFixed) return placed;
-  const text = search.toLowerCase();
-  return placed.filter(({ title }) => title.toLowerCase().includes(text));
+  return placed.filter(({ title }) => holdsName(title, search));
 }
 
 /**

@@ -110,7 +110,7 @@ describe('the filter sheet', () => {
     const found = (category: number, search: string) => {
       const [section] = filterSections(category, false, false, doctors, [
         'Regular Dressing',
-        'ECG',
+        'Baker’s Cyst',
       ]);
       return searchOptions(section, search, category).map(({ title, index }) => [index, title]);
     };
@@ -118,6 +118,8 @@ describe('the filter sheet', () => {
       [1, 'In-Clinic Regular'],
       [3, 'Regular Dressing'],
     ]);
+    // Named on an iPhone, whose apostrophe no field writes any more.
+    expect(found(0, "baker's")).toEqual([[4, 'Baker’s Cyst']]);
     expect(found(0, '  ')).toHaveLength(5);
     expect(found(1, 'regu')).toHaveLength(3);
   });

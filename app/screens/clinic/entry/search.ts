@@ -1,3 +1,4 @@
+import { holdsName } from '@/core/text';
 import type { SelectedProcedure } from '../records';
 
 export interface ProcedureRow {
@@ -7,7 +8,7 @@ export interface ProcedureRow {
 
 /** An entry without a name matches nothing. */
 export const matches = (name: string | null | undefined, search: string): boolean =>
-  name ? name.toLowerCase().includes(search.toLowerCase()) : false;
+  name ? holdsName(name, search) : false;
 
 /** The procedures that match, on top those that were chosen when the list was filled. */
 export function procedureRows(

@@ -4,6 +4,7 @@ import { FilterPanes } from '@/components/filters/FilterPanes';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { useWindowSize } from '@/components/useWindowSize';
 import { emptyFunction } from '@/core/notices/snackbar';
+import { holdsName } from '@/core/text';
 import { type FilterOption, NO_FILTERS } from './logRules';
 
 export interface FilterGroup {
@@ -40,7 +41,7 @@ export function FilterModal({
   const [choices, setChoices] = useState(selectedFilters);
   const options = (subFilter[active] ?? [])
     .map(({ title }, index) => ({ title: title ?? '', index }))
-    .filter(({ title }) => title.toLowerCase().includes(search.toLowerCase()));
+    .filter(({ title }) => holdsName(title, search));
 
   return (
     <DynamicCrossModal hideNotch onClose={onClose} onRequestClose={() => onClose(false)}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
+import { holdsName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { currentBooking } from '../booking/state';
 import { Choice, FloatingList, formStyles, Input, ListRow, Row } from './formParts';
@@ -16,9 +17,7 @@ export function ReferralFields({ form }: { form: BookingForm }) {
   const { referred_by = '' } = patient;
   const [isTyping, setIsTyping] = useState(false);
   const all = referrers.face === 'ready' ? referrers.data : [];
-  const offered = all.filter(({ label }) =>
-    label.toLowerCase().includes(referred_by.toLowerCase()),
-  );
+  const offered = all.filter(({ label }) => holdsName(label, referred_by));
   const isNamed = needsReferralName(patient);
   const set = (text: string) => change({ referred_by: text, referred_name: '' }, { referral: '' });
 

@@ -10,7 +10,7 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { isIOS } from '@/core/device';
 import { Snackbar } from '@/core/notices/snackbar';
 import type { Load } from '@/core/requests/useLoaded';
-import { searchedFor } from '@/core/text';
+import { holdsName, searchedFor } from '@/core/text';
 import { palette } from '@/core/theme';
 import { ContactChooser } from '../contacts/ContactChooser';
 import {
@@ -99,9 +99,7 @@ export function RecipientPicker(props: Props) {
       />
       <View {...swipe} style={styles.fill}>
         <FlashList
-          data={offered.filter(({ group_name }) =>
-            group_name.toLowerCase().includes(groupSearch.toLowerCase()),
-          )}
+          data={offered.filter(({ group_name }) => holdsName(group_name, groupSearch))}
           keyExtractor={({ group_id }) => String(group_id)}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"

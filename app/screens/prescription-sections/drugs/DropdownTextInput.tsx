@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
 import { SuggestionMenu } from '@/components/form/SuggestionMenu';
 import type { TextInput } from '@/components/TextInput';
+import { holdsName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
@@ -53,10 +54,7 @@ export function DropdownTextInput<Item>(props: Props<Item>) {
   const hasFocus = useRef(false);
   const { reveal } = useStepScroll();
 
-  const wanted = value.toLocaleLowerCase();
-  const shown = filterKey
-    ? data.filter((item) => String(item[filterKey]).toLocaleLowerCase().includes(wanted))
-    : data;
+  const shown = filterKey ? data.filter((item) => holdsName(String(item[filterKey]), value)) : data;
   const isListVisible = isTyping && (shown.length > 0 || paginationLoading);
 
   const leave = () => {

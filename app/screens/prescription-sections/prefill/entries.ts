@@ -1,3 +1,4 @@
+import { holdsName } from '@/core/text';
 import { getDateFormattedDDthMMMYYYY, getFormattedDateFullMonthYear } from '@/core/time/dates';
 import { toMoment } from '@/core/time/india';
 
@@ -58,7 +59,7 @@ export const templateEntries = (templates: SavedTemplate[]): RxTemplateEntry[] =
     .sort((one, other) => timeOf(other.created_at) - timeOf(one.created_at));
 
 export const templatesNamed = (templates: RxTemplateEntry[], text: string): RxTemplateEntry[] =>
-  templates.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()));
+  templates.filter(({ label }) => holdsName(label, text));
 
 /** The latest first. */
 export function pastConsultations(reply: PastAppointments): PastConsultationEntry[] {

@@ -1,4 +1,4 @@
-import { toTitleCase } from '@/core/text';
+import { holdsName, toTitleCase } from '@/core/text';
 import { getFormattedDateFullMonthYear } from '@/core/time/dates';
 import {
   type DrugRow,
@@ -36,7 +36,7 @@ export const listedTemplates = (listed: readonly ListedTemplate[]): SectionalTem
     .sort((one, other) => momentOf(other).localeCompare(momentOf(one)));
 
 export const templatesWith = (templates: readonly SectionalTemplate[], search: string) =>
-  templates.filter(({ label }) => label.toLowerCase().includes(search.toLowerCase()));
+  templates.filter(({ label }) => holdsName(label, search));
 
 const keyOf = (name: string | null) => (name ?? '').trim().toLowerCase();
 

@@ -1,4 +1,4 @@
-import { isNumeric } from '@/core/text';
+import { holdsName, isNumeric } from '@/core/text';
 import { parseAgeToYearNumber } from '@/core/time/ages';
 import { addDays, daysInMonth, indiaMoment, indiaTime, practiceDay } from '@/core/time/india';
 import type { VaccineGroup, VaccineRecord } from '@/screens/prescription/types';
@@ -80,7 +80,7 @@ export const isDeletable = (vaccine: VaccineRecord, prescriptionId: string): boo
 
 export function groupsWith(groups: readonly ChartGroup[], search: string): readonly ChartGroup[] {
   if (search === '') return groups;
-  const isMatch = ({ name }: VaccineRecord) => name.toLowerCase().includes(search.toLowerCase());
+  const isMatch = ({ name }: VaccineRecord) => holdsName(name, search);
   return groups
     .map((group) => ({ ...group, vaccines: group.vaccines.filter(isMatch) }))
     .filter(({ vaccines }) => vaccines.length > 0);

@@ -7,6 +7,7 @@ import { MonthCalendar } from '@/components/pickers/MonthCalendar';
 import { type DayRange, getMarkedDates, noRange } from '@/components/pickers/period';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
+import { holdsName } from '@/core/text';
 import { stdFormatDate } from '@/core/time/dates';
 import {
   type ChoiceKey,
@@ -110,9 +111,7 @@ export function FilterLogsScreen(props: Props) {
       >
         <FilterOptionList
           isRuled
-          options={choices.filter(({ title }) =>
-            title.toLowerCase().includes(search.toLowerCase()),
-          )}
+          options={choices.filter(({ title }) => holdsName(title, search))}
           search={{ text: search, onChange: setSearch, placeholder }}
           isTicked={({ title, id }) => title === working[key].title && id === working[key].id}
           notesOf={({ subTitle }) => (subTitle ? [...pickedPeriod(working), subTitle] : [])}

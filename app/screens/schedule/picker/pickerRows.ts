@@ -1,3 +1,4 @@
+import { holdsName } from '@/core/text';
 import { addNewProcedure, isProcedure } from '../pickerEntries';
 import type { ProcedurePickerEntry } from '../records';
 
@@ -16,10 +17,9 @@ export function pickerRows(
   entries: readonly ProcedurePickerEntry[],
   searchText: string,
 ): PickerRowFacts[] {
-  const wanted = searchText.trim().toLowerCase();
+  const wanted = searchText.trim();
   return entries.flatMap((entry, index) => {
-    if (entry === addNewProcedure || !entry.procedure_name.toLowerCase().includes(wanted))
-      return [];
+    if (entry === addNewProcedure || !holdsName(entry.procedure_name, wanted)) return [];
     const letter = letterOf(entry);
     const opensGroup = !searchText && isProcedure(entry) && letter !== letterOf(entries[index - 1]);
     return [{ entry, index, header: opensGroup ? letter : undefined }];
