@@ -62,6 +62,8 @@ const NEW_INTENT = `
 /** Android's screen knows the link that was tapped last, and no older one. */
 function withNewestLink(config: ExpoConfig): ExpoConfig {
   return withMainActivity(config, (mod) => {
+    // A project that is there already has been changed before.
+    if (mod.modResults.contents.includes('onNewIntent')) return mod;
     mod.modResults.contents = mod.modResults.contents
       .replace('import android.os.Bundle\n', 'import android.content.Intent\n$&')
       .replace(/ +super\.onCreate\(null\)\n +\}\n/, `${OLD_INTENT}$&${NEW_INTENT}`);

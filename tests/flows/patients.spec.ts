@@ -66,6 +66,23 @@ test('a doctor pages, filters and downloads the register', async ({ page, enter,
   await expect(cardNamed(page, rows[0].split(',')[0].replaceAll('"', ''))).toBeVisible();
 });
 
+test("a tablet's cards leave their neighbour's height behind in a narrow window", async ({
+  page,
+  enter,
+}) => {
+  await page.setViewportSize({ width: 1024, height: 800 });
+  await enter('doctor');
+  await openOverHome(page, 'doctor', 'MyPatientsScreen');
+  const first = cardNamed(page, 'Shreya Gill');
+  const next = cardNamed(page, 'Salman Chatterjee');
+  const heightOf = async (card: Locator) => Number((await card.boundingBox())?.height);
+  const excess = async () => (await heightOf(first)) - (await heightOf(next));
+  await expect.poll(excess).toBe(0);
+  await page.setViewportSize({ width: 375, height: 800 });
+  // The next one has an upcoming visit to show as well.
+  await expect.poll(excess).toBeLessThan(0);
+});
+
 test('name, UHID and date of birth are corrected each by itself', async ({
   page,
   backend,

@@ -176,11 +176,11 @@ export const test = base.extend<Fixtures>({
 export const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).last().click();
 
-/** Waits until this route is the one on the screen. */
-export const expectRoute = (page: Page, route: string, message?: string) =>
-  expect
-    .poll(() => page.evaluate(() => window.noverraTour?.currentRoute()), { message })
-    .toBe(route);
+/** Waits until this route is the one on the screen. A page that is loading anew has none yet. */
+export const expectRoute = (page: Page, route: string, message?: string) => {
+  const present = () => page.evaluate(() => window.noverraTour?.currentRoute());
+  return expect.poll(() => present().catch(() => undefined), { message }).toBe(route);
+};
 
 /** A patient's card in the day's list. The consultation that runs may show the name above it too. */
 export const cardOf = (page: Page, name: string) =>

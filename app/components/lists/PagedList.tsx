@@ -42,6 +42,8 @@ export function PagedList<Row>({ pages, empty, noun, pullToRefresh, ...list }: P
   };
   return (
     <GrowingList
+      // Rows that stood side by side would keep the height of their neighbours.
+      key={list.numColumns}
       onEndReached={pages.more}
       onEndReachedThreshold={0.5}
       keyboardShouldPersistTaps="handled"

@@ -43,6 +43,7 @@ export function WebinarScreen({ navigation, route }: ScreenProps<'WebinarScreen'
 
   const list = (webinars: WebinarRecord[]) => (
     <GrowingList
+      key={String(isTablet)}
       data={webinars}
       numColumns={isTablet ? 2 : 1}
       keyExtractor={({ webinar_id }, index) => `${webinar_id} ${index}`}

@@ -19,6 +19,7 @@ export function SentTab({ navigation, messages }: Props) {
   const { isTablet } = useWindowSize();
   return (
     <GrowingList
+      key={String(isTablet)}
       data={messages}
       numColumns={isTablet ? 2 : 1}
       contentContainerStyle={styles.list}
