@@ -1,5 +1,6 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
 import type { RxAppointment } from '@/screens/prescription/types';
+import type { Ahead } from '../pdfAge';
 
 /** A prescription or another stored file: a row of the backend's lists, with the list's own fields. */
 export interface PrescriptionFileItem {
@@ -32,6 +33,7 @@ export interface PrescriptionFileItem {
   isPrint?: boolean;
   /** The backend says that it is from before a change. */
   is_outdated?: boolean;
+  ahead?: Ahead;
   /** The link of what goes out when any of the patient's copies is shared again. */
   newestCopy?: string;
 
