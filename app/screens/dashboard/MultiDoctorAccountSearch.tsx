@@ -56,6 +56,7 @@ export function MultiDoctorAccountSearch({
         renderItem={renderItem}
         onEndReached={() => setTimeout(pages.more, END_MS)}
         onEndReachedThreshold={isTablet ? 0.1 : 0.3}
+        automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.list}
       />
       <AccountSheets

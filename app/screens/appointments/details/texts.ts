@@ -7,10 +7,6 @@ import type { AppointmentDetails } from './records';
 
 const PURPOSE_LENGTH = 15;
 
-/** Every word with a capital, also after a dash or a bracket. */
-export const capitalWords = (text: unknown): string =>
-  String(text ?? '').replace(/(^|[^\w'’])([a-z])/g, (match) => match.toUpperCase());
-
 /** "2026-03-05 09:30:00" as "Mar 5, 2026 09:30 AM": as written, without conversion. */
 export function momentText(text: string | null | undefined): string {
   const [date, time] = (text ?? '').trim().split(/[ T]/);

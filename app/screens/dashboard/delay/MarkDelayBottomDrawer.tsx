@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet } from '@/components/modals/Sheet';
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
+import { useInputInView } from '@/components/useInputInView';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette, typography } from '@/core/theme';
 import { getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
@@ -30,6 +31,7 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
   const delay = useMarkDelay(doctorObj.doctor_id, selectedDate, refreshDoctorListDashboard);
   const { state, setState, result } = delay;
   const { screenHeight } = useWindowSize();
+  const { showInput, scrollProps } = useInputInView();
   const isClosing = useRef(false);
   const name = shownName(doctorObj.dr_name);
 
@@ -71,7 +73,9 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
               <Text style={styles.date}>{getFormattedDateLocalMMMDDYYYY(selectedDate)}</Text>
             </View>
             <ScrollView
-              keyboardShouldPersistTaps="handled"
+              {...scrollProps}
+              // The keyboard makes it lower, and that brings the focused field into view.
+              onLayout={showInput}
               style={styles.content}
               contentContainerStyle={!state.review && styles.form}
             >

@@ -39,6 +39,7 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
         refreshing={isRefreshing}
         onRefresh={onRefresh}
         keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.page}
       />

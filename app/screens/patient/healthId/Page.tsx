@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigationHeader';
 import { Screen } from '@/components/Screen';
+import { useInputInView } from '@/components/useInputInView';
 import { usePageSides } from '@/components/usePageSides';
 import { palette } from '@/core/theme';
 
@@ -21,11 +22,14 @@ export function Page({
   footer,
 }: Props) {
   const sides = usePageSides();
+  const { showInput, scrollProps } = useInputInView();
   return (
     <Screen>
       <UniversalNavigationHeader title={title} goBack={goBack} />
       <ScrollView
-        keyboardShouldPersistTaps="handled"
+        {...scrollProps}
+        // The keyboard makes it lower, and that brings the focused field into view.
+        onLayout={showInput}
         contentContainerStyle={[styles.content, sides]}
       >
         {children}

@@ -82,7 +82,7 @@ function PastNotes() {
       {isOpen && (
         <ScrollView
           nestedScrollEnabled
-          scrollEventThrottle={100}
+          scrollEventThrottle={16}
           style={styles.list}
           onScroll={(event) => isNearEnd(event, 0.2) && more()}
           // A page that fits in can't be scrolled to its end.

@@ -39,7 +39,7 @@ export function TemplatePanel({ templates, selected, onApply, onDelete }: Props)
         accessibilityRole="menu"
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         onScroll={(event) => count < shown.length && isNearEnd(event, 1) && setCount(count + BATCH)}
       >
         {shown.slice(0, count).map((template) => {
