@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
@@ -10,7 +9,6 @@ import {
   printPrescription,
   sharePrescription,
 } from '../prescriptionFile';
-import { lookAhead } from './sharing';
 import type { FileAppointment, FilePlace, PrescriptionFileItem } from './types';
 
 export interface FileActionProps<Appointment extends FileAppointment>
@@ -32,7 +30,7 @@ interface Props<Appointment extends FileAppointment> extends FileActionProps<App
 
 /** What can be done with one prescription file. */
 export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
-  selectedItem,
+  selectedItem: item,
   navigation,
   appointment,
   isFromMyPatientsDetail = false,
@@ -41,8 +39,6 @@ export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
   dimissMenu,
 }: Props<Appointment>) {
   const place = { navigation, appointment, isFromMyPatientsDetail };
-  const [ahead] = useState(() => lookAhead(selectedItem));
-  const item = { ...selectedItem, ahead };
   const edit = () => {
     const kind = String(appointment?.consult?.consultation_type).toLowerCase();
     if (isEditCallBack && appointment && kind === 'in-clinic') {

@@ -54,7 +54,6 @@ export function savedRows(files: ListedFile[], owner: Owner, isEdit: boolean): R
 export const sharedRows = (files: ListedFile[], owner: Owner): RxListRow[] =>
   files.map((file, index) => ({
     ...rowOf(file, `E-Prescription (${twoDigits(files.length - index)})`, owner),
-    newestCopy: files[0].presigned_url,
     showDateAndTime: true,
     status: 'shared',
   }));
