@@ -21,7 +21,6 @@ test.each(['2026-03-18 00:02:00', '2026-03-22 13:20:00', '2026-07-04 23:57:00'])
     expect(coming.upcoming_appointments.length).toBeGreaterThan(3);
 
     const past = await ask('patient/get-past-appointments-rev1', { rows_per_page: 100 });
-    expect(past).not.toHaveProperty('message');
     const rows: Record<string, string>[] = past.past_appointments;
     expect(new Set(rows.map(({ patient_id }) => patient_id))).toEqual(new Set(['4001']));
     const seen = rows.find(

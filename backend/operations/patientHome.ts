@@ -77,10 +77,8 @@ export const operations = {
     const all = past(request).filter(({ appointment_date }) => !day || appointment_date === day);
     if (all.length === 0) refuse(404, `No past appointments found${day && ' on this day'}`);
     const { rows, ...place } = page(request, all);
-    // A reply with a message is no page to the application.
     return {
       ...place,
-      message: undefined,
       past_appointments: rows.map((each) => pastRecord(request, each)),
     };
   },

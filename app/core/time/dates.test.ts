@@ -19,7 +19,7 @@ import {
   splitTimeFromDateTimeStr,
   stdFormatDate,
 } from './dates';
-import { getCalDateTime } from './times';
+import { addFiveThirty, getCalDateTime } from './times';
 
 test('dates as texts, by their local day', () => {
   const date = new Date(2024, 0, 5, 1, 0); // still 4 January in UTC
@@ -113,4 +113,14 @@ test('texts as dates, also when today is later in the month than theirs has days
 
 test('a time stamp of a date-time whose minutes pass the hour', () => {
   expect(convertDateToTimeStamp('2024-01-05 10:75:40+05:30')).toBe(Date.UTC(2024, 0, 5, 11, 15));
+});
+
+test.each([
+  convertDateToTimeStamp,
+  addFiveThirty,
+  splitTimeFromDateTimeStr,
+  dateTimeFromDateTimeStr,
+  getFormattedDateLocal,
+])('%p reads a date-time with a "T" as one with a blank', (read) => {
+  expect(read('2024-01-05T10:15:40+00:00')).toEqual(read('2024-01-05 10:15:40+00:00'));
 });

@@ -55,9 +55,9 @@ export function getFormattedDateFromMMDDYYYY(text: string): string {
   return `${month}/${date}/${year}`;
 }
 
-/** Year, month and day as written before the first blank. */
+/** Year, month and day as written before the time. */
 function writtenDate(text: string): [year: string, month: number, day: string] {
-  const written = text.replaceAll('"', '').split(' ')[0];
+  const written = text.replaceAll('"', '').split(/[ T]/)[0];
   const [year, month, date] = written.split(written.includes('-') ? '-' : '/');
   return [year, Number(month) - 1, date];
 }
@@ -126,12 +126,12 @@ export function getDateFormattedDDthMMMYYYY(text: string): string {
 
 /** HH:mm of a server date-time, as written. */
 export function splitTimeFromDateTimeStr(text: string): string {
-  return (text.split(' ')[1] ?? '').split(':').slice(0, 2).join(':');
+  return (text.split(/[ T]/)[1] ?? '').split(':').slice(0, 2).join(':');
 }
 
 /** The date and the time of a server date-time, as written; dashes when there is none. */
 export function dateTimeFromDateTimeStr(text: Text): [date: string, time: string] {
-  const [date, time] = text?.trim().split(' ') ?? [];
+  const [date, time] = text?.trim().split(/[ T]/) ?? [];
   return date ? [getFormattedDateLocal(date), getTime(time)] : ['-', '-'];
 }
 
@@ -155,7 +155,7 @@ export function getDateObjFromDateStr(text: Text, now = new Date()): Date | '' {
 
 /** Milliseconds since 1970 of a server date-time's date, hour and minute, read as UTC. */
 export function convertDateToTimeStamp(text: string): number {
-  const [date, time = ''] = text.split('+')[0].split(' ');
+  const [date, time = ''] = text.split('+')[0].split(/[ T]/);
   const [year, month, dayOfMonth] = date.split('-').map(Number);
   const [hours, minutes] = time.split(':').map(Number);
   return Date.UTC(year, month - 1, dayOfMonth, hours, minutes);

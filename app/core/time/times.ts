@@ -113,9 +113,9 @@ export function readSlotTime(text: string): { hours: number; minutes: number } {
   return { hours: (hours % 12) + (period.toUpperCase() === 'PM' ? 12 : 0), minutes };
 }
 
-/** The time after the text's first blank, moved from UTC to India time. */
+/** The time of a server date-time, moved from UTC to India time. */
 export function addFiveThirty(text: Text): string {
-  const [hours, minutes] = text?.split(' ')[1]?.split(':').map(Number.parseFloat) ?? [];
+  const [hours, minutes] = text?.split(/[ T]/)[1]?.split(':').map(Number.parseFloat) ?? [];
   if (minutes === undefined || Number.isNaN(hours + minutes)) return '';
   const total = (hours * 60 + minutes + 330) % 1440;
   return `${twoDigits(Math.floor(total / 60))}:${twoDigits(total % 60)}`;

@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/core/session/userData';
+import { parseBoolean } from '@/core/text';
 import { MenuOptionsConsultationCard as menu } from './cardModel/menuOptions';
 import type { AppointmentCardModel } from './cardModel/types';
 
@@ -45,7 +46,7 @@ export function mayEditPrescription(card: AppointmentCardModel, now: Date): bool
 
 /** The number as the user may see it, with a blank after the country code. */
 export function phoneNumber(card: AppointmentCardModel): string {
-  const number = card.masking === 'True' ? card.masked_patient_number : card.patient_phone_no;
+  const number = parseBoolean(card.masking) ? card.masked_patient_number : card.patient_phone_no;
   return (number ?? '').replace('+91', '+91 ');
 }
 
@@ -81,10 +82,9 @@ export function followUpParams(
   const time = reminder?.Appointment_Time || card.appointment_start_time?.slice(0, 8);
   return {
     patientName: reminder?.Patient_Name || card.patient_name,
-    patientPhoneNumber:
-      card.masking === 'True'
-        ? card.masked_patient_number
-        : card.Mobile_Number || card.patient_phone_no,
+    patientPhoneNumber: parseBoolean(card.masking)
+      ? card.masked_patient_number
+      : card.Mobile_Number || card.patient_phone_no,
     appointmentDateandTime: `${day}T${time}`,
     followUpDate: date.toLowerCase() === 'none' ? '' : date,
     appointment_id: card.appointment_id,

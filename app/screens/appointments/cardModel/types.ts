@@ -58,8 +58,8 @@ export interface DayAppointment {
   patient_uploaded_doc_count?: number;
   purpose_of_appointment?: string;
   Mobile_Number?: string;
-  /** "True": the patient's number is shown as `masked_patient_number`. */
-  masking?: string;
+  /** A flag: the patient's number is shown as `masked_patient_number`. */
+  masking?: string | boolean;
   masked_patient_number?: string;
   /** "True": the UHID was typed, not given by the system. */
   manual_uhid?: string;

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ask } from '@/core/requests/ask';
 import { useAppSelector } from '@/core/store/hooks';
+import { parseBoolean } from '@/core/text';
 import { getAppointmentDetailsById, getAppointmentJourney } from '@/services/appointments';
 import { type AppointmentRecord, parseAppointmentObj } from '@/services/parsers';
 import type { KnownAppointment } from '../knownAppointment';
@@ -22,7 +23,7 @@ function knownRecord(appointment: KnownAppointment, isMasked: boolean): Appointm
 export function useDetails(appointment: KnownAppointment, say: (message: string) => void) {
   const isMasked = useAppSelector(
     ({ ClinicModuleReducer: { isConsultant, isStaff } }) =>
-      (isConsultant || isStaff) && appointment.masking === 'True',
+      (isConsultant || isStaff) && parseBoolean(appointment.masking),
   );
   const [details, setDetails] = useState<AppointmentDetails>();
   const [isLoading, setIsLoading] = useState(true);

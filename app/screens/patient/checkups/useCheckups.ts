@@ -19,8 +19,8 @@ export function useCheckups(day: string) {
         ...(day && { start_date: day }),
       };
       const reply = await need(() => fetchPreviousCheckup(body), {
-        // With a message a reply is no page, whatever its code.
-        accept: (each) => isOk(each) && !each.message,
+        // Without visits a message says why there are none.
+        accept: (each) => isOk(each) && (each.past_appointments?.length > 0 || !each.message),
         // A later one is asked for only where the one before has said that there is one.
         none: (each) => page_no === 1 && (isOk(each) || saysNoneBooked(each)),
       });
