@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/core/reducedMotion';
+import { backGesture } from '@/platform/backButton';
 import { holdFocus } from '@/platform/keyboardFocus';
 
 interface Props {
@@ -51,4 +52,9 @@ export function Appear(props: Props) {
   );
 }
 
-const modal = { tabIndex: -1, 'aria-modal': true, accessibilityViewIsModal: true } as const;
+const modal = {
+  tabIndex: -1,
+  'aria-modal': true,
+  accessibilityViewIsModal: true,
+  ...backGesture,
+} as const;

@@ -34,7 +34,7 @@ export function Chip({
       accessibilityRole={role}
       accessibilityLabel={hasCount ? `${label} ${count}` : label}
       aria-checked={isSelected}
-      hitSlop={{ top: 6, bottom: 6 }}
+      hitSlop={hasCount ? undefined : { top: 6, bottom: 6 }}
       style={({ pressed }) => [
         styles.chip,
         hasCount && styles.withCount,

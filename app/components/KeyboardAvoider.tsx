@@ -6,15 +6,13 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   /** Extra room above the keyboard. */
   offset?: number;
-  /** Called once the content stands above the keyboard. */
-  onRaised?: () => void;
 }
 
 /**
  * Pads itself by what the keyboard covers of it. It measures its place in the window, so it is right
  * below a header, in a modal, and where the system has already made the window smaller.
  */
-export function KeyboardAvoider({ children, style, offset = 0, onRaised }: Props) {
+export function KeyboardAvoider({ children, style, offset = 0 }: Props) {
   const view = useRef<View>(null);
   const keyboardTop = useRef<number | null>(null);
   const [covered, setCovered] = useState(0);
@@ -52,10 +50,6 @@ export function KeyboardAvoider({ children, style, offset = 0, onRaised }: Props
       for (const subscription of subscriptions) subscription.remove();
     };
   }, [measure]);
-
-  useEffect(() => {
-    if (covered > 0) onRaised?.();
-  }, [covered, onRaised]);
 
   return (
     <View ref={view} style={[style, { paddingBottom: covered }]} onLayout={measure}>

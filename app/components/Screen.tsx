@@ -96,9 +96,9 @@ interface ScrollingContentProps {
 }
 
 function ScrollingContent({ offset, style, padding, children }: ScrollingContentProps) {
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   return (
-    <KeyboardAvoider style={[styles.screen, style]} offset={offset} onRaised={showInput}>
+    <KeyboardAvoider style={[styles.screen, style]} offset={offset}>
       <ScrollView
         {...scrollProps}
         nestedScrollEnabled

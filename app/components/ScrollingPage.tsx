@@ -5,15 +5,10 @@ import { usePageSides } from './usePageSides';
 
 /** Cards below a header that stands still. Its end stays clear of the menu button. */
 export function ScrollingPage({ children }: { children: ReactNode }) {
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const sides = usePageSides();
   return (
-    // The keyboard makes it lower, and that brings the focused field into view.
-    <ScrollView
-      {...scrollProps}
-      contentContainerStyle={[styles.content, sides]}
-      onLayout={showInput}
-    >
+    <ScrollView {...scrollProps} contentContainerStyle={[styles.content, sides]}>
       {children}
     </ScrollView>
   );

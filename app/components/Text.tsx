@@ -92,6 +92,10 @@ export interface TextProps extends SystemTextProps {
   text?: string;
 }
 
+/** Android draws no "…" in a text that can be selected. */
+const cutsSilently = ({ numberOfLines }: SystemTextProps) =>
+  Platform.OS === 'android' && Boolean(numberOfLines);
+
 function elementFor({ accessibilityRole, accessibilityLiveRegion }: SystemTextProps) {
   if (accessibilityRole === 'header') return Heading;
   return accessibilityLiveRegion ? Announced : SystemText;
@@ -103,6 +107,7 @@ export function Text({ variant, text, children, style, ...rest }: TextProps) {
     <Element
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
+      selectable={rest.selectable && !cutsSilently(rest)}
       onPress={useSinglePress(rest.onPress)}
       style={withinLimit(textStyle(variant, style), useContext(TextScale))}
     >

@@ -1,3 +1,5 @@
+import type { ViewProps } from 'react-native';
+
 export interface BackButton {
   /**
    * Takes the hardware back key until the returned function is called. The newest handler is asked
@@ -14,4 +16,6 @@ export interface BackButton {
    * screen to go back to. On a phone the navigator listens by itself.
    */
   onUnclaimedBack(goBack: () => boolean): () => void;
+  /** Spread on whatever lies over a screen: a screen reader's gesture there does what the key does. */
+  backGesture: ViewProps;
 }

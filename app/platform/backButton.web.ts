@@ -1,41 +1,18 @@
 import type { BackButton } from './backButton.types';
+import { claimBack, claims, holdBack, offerBack } from './backClaims';
 
-/** Who wants the key, the newest first. */
-function claims<Handler>() {
-  let entries: { handler: Handler }[] = [];
-  return {
-    all: () => entries.map(({ handler }) => handler),
-    add(handler: Handler) {
-      const entry = { handler };
-      entries = [entry, ...entries];
-      return () => {
-        entries = entries.filter((other) => other !== entry);
-      };
-    },
-  };
-}
-
-const modals = claims<() => void>();
-const handlers = claims<() => boolean>();
 const navigators = claims<() => boolean>();
 
-export const holdBackButton: BackButton['holdBackButton'] = modals.add;
-export const onBackButton: BackButton['onBackButton'] = handlers.add;
+export const holdBackButton: BackButton['holdBackButton'] = holdBack;
+export const onBackButton: BackButton['onBackButton'] = claimBack;
 export const onUnclaimedBack: BackButton['onUnclaimedBack'] = navigators.add;
-
-/** False when neither a modal window nor a handler has taken the press. */
-function offer(): boolean {
-  const [modal] = modals.all();
-  if (!modal) return handlers.all().some((handler) => handler());
-  modal();
-  return true;
-}
+export const backGesture: BackButton['backGesture'] = {};
 
 /** Escape closes what the back key closes, but doesn't make the navigator leave a screen. */
 function followEscape(): void {
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.isComposing) return;
-    if (event.repeat || offer()) event.preventDefault();
+    if (event.repeat || offerBack()) event.preventDefault();
   };
   // The toolkit's modal would take the key's release for a second press.
   const onKeyUp = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
@@ -54,7 +31,7 @@ function followHistory(): void {
   window.addEventListener('keyup', enter, true);
   window.addEventListener('popstate', () => {
     if (isOnOwnEntry()) return;
-    if (offer() || navigators.all().some((goBack) => goBack())) history.forward();
+    if (offerBack() || navigators.all().some((goBack) => goBack())) history.forward();
     else history.back();
   });
 }

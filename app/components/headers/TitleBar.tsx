@@ -35,7 +35,7 @@ export function TitleBar({
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="Go back"
-          hitSlop={{ top: 10, bottom: 10, left: 10 }}
+          hitSlop={{ left: 10 }}
           style={({ pressed }) => [arrowStyle, styles.back, pressed && styles.pressed]}
           onPress={goBack}
         >

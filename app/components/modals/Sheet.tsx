@@ -37,9 +37,9 @@ export function Sheet({
   scrolls = footer !== undefined,
 }: Props) {
   const { top, bottom } = useInsets();
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   return (
-    <KeyboardAvoider style={[styles.backdrop, backdropStyle]} onRaised={showInput}>
+    <KeyboardAvoider style={[styles.backdrop, backdropStyle]}>
       {onBackdropPress && (
         <Pressable
           aria-hidden

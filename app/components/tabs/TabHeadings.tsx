@@ -22,6 +22,8 @@ interface Props {
 /** Two headings side by side over the line that marks the chosen one. */
 export function TabHeadings(props: Props) {
   const { headings, selected, line, onPress, onSwipe, style, headingStyle } = props;
+  // What stands above keeps its own touches: headings of a caller are about 40 high.
+  const room = headingStyle ? 2 : 7;
   const swipe = useSwipe(
     () => onSwipe(1),
     () => onSwipe(0),
@@ -34,7 +36,7 @@ export function TabHeadings(props: Props) {
           accessibilityRole="tab"
           accessibilityLabel={heading}
           aria-selected={selected === index}
-          hitSlop={{ top: 7, bottom: 7 }}
+          hitSlop={{ top: room, bottom: room }}
           onPress={() => onPress(index as Tab)}
           style={[styles.cell, headingStyle ?? styles.heading]}
         >
