@@ -6,6 +6,7 @@ import type { PdfViewProps } from './pdfView.types';
 /** The browser draws the document itself. */
 export function PdfView({ source, style, onLoad, onError }: PdfViewProps) {
   const [address, setAddress] = useState<string>();
+  const reportLoad = useEffectEvent(() => onLoad?.());
   const reportError = useEffectEvent(() => onError?.());
 
   useEffect(() => {
@@ -19,6 +20,8 @@ export function PdfView({ source, style, onLoad, onError }: PdfViewProps) {
       if (isOver) return;
       opened = URL.createObjectURL(document);
       setAddress(opened);
+      // A frame with a PDF doesn't tell in every browser that it has loaded.
+      reportLoad();
     }
     open().catch(() => {
       if (!isOver) reportError();
@@ -36,7 +39,6 @@ export function PdfView({ source, style, onLoad, onError }: PdfViewProps) {
         <iframe
           title="Document"
           src={`${address}#toolbar=0&view=FitH`}
-          onLoad={onLoad}
           style={{ width: '100%', height: '100%', border: 0 }}
         />
       )}

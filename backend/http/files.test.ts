@@ -107,6 +107,9 @@ it('of the application are served; other addresses are its pages, and nothing li
   expect(await get('old.js')).toBe(404);
   expect(await get('..%2f..%2fetc/passwd')).toBe('the application');
   expect(await get('files/..%2f..%2fpackage.json')).toBe(404);
+  // In Safari its PDFs, which stand in frames, fall under this too.
+  const { headers } = await http.get(backend.url);
+  expect(headers['content-security-policy']).toBe("frame-ancestors 'self'");
 });
 
 it('builds reports of what the caller may see', async () => {

@@ -99,6 +99,20 @@ test('the browser’s Back closes a sheet, then a screen, then leaves', async ({
   await expect(page).toHaveURL(/investors$/);
 });
 
+/** Nor does the browser of the tests tell it. */
+test('a PDF lies under no spinner where its frame never tells that it has loaded', async ({
+  page,
+  enter,
+}) => {
+  await enter('doctor');
+  await untilDayStands(page);
+  await page.evaluate(() =>
+    window.noverraTour.open('FileViewer', { isBase64: true, fileData: btoa('%PDF-') }),
+  );
+  await expect(page.locator('iframe[title="Document"]')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
 test('a wide window shows the application and its modals in a column', async ({ page, enter }) => {
   await page.setViewportSize({ width: 1600, height: 900 });
   await enter('clinicStaff');

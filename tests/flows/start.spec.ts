@@ -412,8 +412,12 @@ test('the indicator of an upload goes with it, and takes no other message along'
   await press(page, 'Upload prescription');
   const dialog = page.waitForEvent('filechooser');
   await press(page, 'Document');
+  const field = (await dialog).element();
+  // Safari loses the choice of a field that is on no page.
+  expect(await field.evaluate(({ isConnected }) => isConnected)).toBe(true);
   const buffer = Buffer.from(textPdf('Blood report', ['Haemoglobin 13.2 g/dl']));
   await (await dialog).setFiles({ name: 'Report.pdf', mimeType: 'application/pdf', buffer });
+  await expect(page.locator('input[type="file"]')).toHaveCount(0);
   await press(page, 'Upload');
   await expect(indicator).toBeVisible();
 
