@@ -1,6 +1,10 @@
 // Lets this file import the application's settings.
 import 'tsx/cjs';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
+import {
+  withFacebookAppIdString,
+  withFacebookManifest,
+} from 'react-native-fbsdk-next/plugin/build/withFacebookAndroid';
 import { env } from './app/services/settings';
 import { askedSchemes, withNativeDetails } from './scripts/nativeDetails';
 
@@ -42,20 +46,21 @@ const socialClientToken = process.env.NOVERRA_FB_CLIENT_TOKEN;
 if (env.fb_app_id && !socialClientToken) {
   throw new Error('EXPO_PUBLIC_FB_APP_ID needs NOVERRA_FB_CLIENT_TOKEN, or Android does not start');
 }
-const socialPlugins: ExpoConfig['plugins'] = env.fb_app_id
-  ? [
-      [
-        'react-native-fbsdk-next',
-        {
-          appID: env.fb_app_id,
-          clientToken: socialClientToken,
-          displayName: 'Noverra',
-          autoLogAppEventsEnabled: true,
-          advertiserIDCollectionEnabled: true,
-        },
-      ],
-    ]
-  : [];
+
+/** Only Android starts the social SDK: the package's own plugin would set iOS up for it too. */
+function withSocialSdk(config: ExpoConfig): ExpoConfig {
+  if (!env.fb_app_id) return config;
+  const settings = {
+    appID: env.fb_app_id,
+    clientToken: socialClientToken,
+    displayName: 'Noverra',
+    scheme: `fb${env.fb_app_id}`,
+    isAutoInitEnabled: false,
+    autoLogAppEventsEnabled: true,
+    advertiserIDCollectionEnabled: true,
+  };
+  return withFacebookManifest(withFacebookAppIdString(config, settings), settings);
+}
 
 const application: ExpoConfig = {
   name: 'Noverra',
@@ -176,9 +181,9 @@ const application: ExpoConfig = {
     'expo-video',
     ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     ...crashReportPlugins,
-    ...socialPlugins,
   ],
 };
 
 /** Version and description come from `package.json`. */
-export default ({ config }: ConfigContext) => withNativeDetails({ ...config, ...application });
+export default ({ config }: ConfigContext) =>
+  withSocialSdk(withNativeDetails({ ...config, ...application }));

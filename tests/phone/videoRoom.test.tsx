@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { TwilioVideo } from '@twilio/video-react-native-sdk';
 import { createRef } from 'react';
+import { Platform } from 'react-native';
 import { checkPermission, requestPermission } from '@/platform/permissions';
 import type { PermissionAnswer } from '@/platform/permissions.types';
 import { LocalVideo, RemoteVideo, VideoRoom } from '@/platform/videoRoom';
@@ -52,6 +53,17 @@ it('tells who is in the room, answers every disconnection, and leaves with its s
   disconnect.mockClear();
   screen.unmount();
   expect(disconnect).toHaveBeenCalledTimes(1);
+});
+
+it('takes the own picture from the others while the camera stands still', () => {
+  const { service } = open('granted');
+  const calls: string[] = [];
+  for (const name of ['unpublishLocalVideo', 'publishLocalVideo'] as const)
+    jest.spyOn(TwilioVideo.prototype, name).mockImplementation(() => void calls.push(name));
+  service.onCameraWasInterrupted({});
+  service.onCameraInterruptionEnded({});
+  // Android's package does it by itself.
+  expect(calls).toEqual(Platform.OS === 'ios' ? ['unpublishLocalVideo', 'publishLocalVideo'] : []);
 });
 
 it('joins with what the user has granted, and opens nothing else later', async () => {
