@@ -203,8 +203,9 @@ test('a share for one patient leads back to where the doctor was', async ({
 }) => {
   const share = async (entry: Record<string, unknown>) => {
     await open(page, 'AddNVRContent', { isFromApptHistory: true, ...entry });
-    await tick(page, SALT);
     const row = (name: string) => page.getByRole('checkbox', { name });
+    // The keywords scroll by themselves, and a press on them is one on the row.
+    await row(SALT).getByText(' • ').click();
     await expect(row(SALT)).toBeChecked();
     // What is ticked next must not have moved under the finger.
     const [picked, next] = [await row(SALT).boundingBox(), await row(DIABETES).boundingBox()];

@@ -1,3 +1,4 @@
+import type { FlashListRef } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { SearchHeader } from '@/components/form/SearchBarWithBackBttn';
@@ -13,6 +14,7 @@ import { AccountSheets } from './accounts/AccountSheets';
 import { useAccountTools } from './accounts/accountTools';
 import { NoAccounts } from './accounts/parts/NoAccounts';
 import { useAccountSearch } from './accounts/useAccountSearch';
+import { showInputOf } from './parts/inputInRows';
 
 const END_MS = 450;
 const REFRESH_MS = 100;
@@ -27,6 +29,7 @@ export function MultiDoctorAccountSearch({
   const { text, search, clear, pages, changeRow } = useAccountSearch();
   const { tools, sheet, closeSheet } = useAccountTools(navigation, changeRow);
   useRefreshAfterwards(refresh);
+  const list = useRef<FlashListRef<AccountsInRow>>(null);
 
   const items = useMemo(() => inRows(pages.rows, isTablet), [pages.rows, isTablet]);
   const renderItem = useCallback(
@@ -50,13 +53,14 @@ export function MultiDoctorAccountSearch({
       <PagedList
         // Each list has its own place to which it was scrolled.
         key={text ? 'found' : 'all'}
+        ref={list}
         pages={{ ...pages, rows: items, idOf: keyOfRow }}
         noun="accounts"
         empty={<NoAccounts />}
         renderItem={renderItem}
         onEndReached={() => setTimeout(pages.more, END_MS)}
         onEndReachedThreshold={isTablet ? 0.1 : 0.3}
-        automaticallyAdjustKeyboardInsets
+        onLayout={() => showInputOf(list)}
         contentContainerStyle={styles.list}
       />
       <AccountSheets

@@ -4,6 +4,7 @@ import { Button } from '@/components/Button';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { useKeepSnackbarAbove } from '@/components/notices/snackbarClearance';
 import { Screen } from '@/components/Screen';
+import { useInputInView } from '@/components/useInputInView';
 import { useIsKeyboardShown } from '@/components/useIsKeyboardShown';
 import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
@@ -64,6 +65,7 @@ export function AddShareContent({ navigation, route, ref, ...host }: Props) {
   const send = useSharing();
   const [isShared, setIsShared] = useState(false);
   const isKeyboardShown = useIsKeyboardShown();
+  const { scrollProps } = useInputInView();
   useKeepSnackbarAbove(isForOne || isEmbedded ? 2 * BAR_HEIGHT : BAR_HEIGHT);
 
   // A keyboard would cover the choice that these open at once.
@@ -101,11 +103,7 @@ export function AddShareContent({ navigation, route, ref, ...host }: Props) {
 
   const page = (
     <>
-      <ScrollView
-        style={styles.page}
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
-      >
+      <ScrollView {...scrollProps} style={styles.page} keyboardDismissMode="on-drag">
         <PostText
           value={description}
           maxLength={MOST_CHARACTERS}

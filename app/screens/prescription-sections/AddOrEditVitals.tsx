@@ -23,7 +23,7 @@ import { VitalsForm } from './vitals/VitalsForm';
 export function AddOrEditVitals({ navigation, route }: ScreenProps<'AddOrEditVitals'>) {
   const { appointmentId: appointment_id = '', patientGender, editVitals = false } = route.params;
   const [saving, setSaving] = useState<'not yet' | 'running' | 'done'>('not yet');
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const stored = useLoaded([appointment_id, editVitals], async (need) => {
     if (!editVitals) return getShortVitals();
     const reply = await need(() => readVitals({ appointment_id }), { none: NO_VITALS });
@@ -58,7 +58,7 @@ export function AddOrEditVitals({ navigation, route }: ScreenProps<'AddOrEditVit
         isNotShowInfo
         style={styles.header}
       />
-      <ScrollView {...scrollProps} onLayout={showInput}>
+      <ScrollView {...scrollProps}>
         <View {...pageTouches}>
           <Loaded load={stored} failedTitle="Vitals could not be loaded">
             {(vitals) => (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
@@ -23,12 +23,8 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
   const dispatch = useDispatch();
   const sides = usePageSides();
   const once = useOneAtATime();
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const [hasConsent, setHasConsent] = useState(true);
-  useEffect(() => {
-    const listener = Keyboard.addListener('keyboardDidShow', showInput);
-    return () => listener.remove();
-  }, [showInput]);
 
   /** The preview is made from the backend's copy, and that is what the patient gets. */
   async function saveAndPreview(): Promise<void> {

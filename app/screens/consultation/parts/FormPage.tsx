@@ -7,13 +7,13 @@ import { palette } from '@/core/theme';
 
 /** Content that scrolls above buttons that stay. A touch beside its controls hides the keyboard. */
 export function FormPage({ children, buttons }: { children: ReactNode; buttons?: ReactNode }) {
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const sides = { paddingHorizontal: useWindowSize().isTablet ? 24 : 16 };
   const [buttonsHeight, setButtonsHeight] = useState(0);
   useKeepSnackbarAbove(buttonsHeight);
   return (
     <>
-      <View style={styles.page} onLayout={showInput}>
+      <View style={styles.page}>
         <ScrollView {...scrollProps} contentContainerStyle={[styles.content, sides]}>
           {children}
         </ScrollView>

@@ -31,7 +31,7 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
   const delay = useMarkDelay(doctorObj.doctor_id, selectedDate, refreshDoctorListDashboard);
   const { state, setState, result } = delay;
   const { screenHeight } = useWindowSize();
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const isClosing = useRef(false);
   const name = shownName(doctorObj.dr_name);
 
@@ -74,8 +74,6 @@ export function MarkDelayBottomDrawer(props: MarkDelayProps) {
             </View>
             <ScrollView
               {...scrollProps}
-              // The keyboard makes it lower, and that brings the focused field into view.
-              onLayout={showInput}
               style={styles.content}
               contentContainerStyle={!state.review && styles.form}
             >

@@ -1,8 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type Ref, useCallback, useRef, useState } from 'react';
+import { type ReactElement, type RefObject, useCallback, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { noRows, type PageRows, PageRowsContext } from '../pageRows';
+import { showInputOf } from '../parts/inputInRows';
 
 /** The end counts as near from about a screen before it. */
 const NEAR_SCREENS = 1.2;
@@ -13,7 +14,7 @@ interface Props {
   isRefreshing: boolean;
   onRefresh: () => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-  ref?: Ref<FlashListRef<unknown>>;
+  ref: RefObject<FlashListRef<unknown> | null>;
 }
 
 /** The scrolling part of the home. */
@@ -39,7 +40,7 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
         refreshing={isRefreshing}
         onRefresh={onRefresh}
         keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
+        onLayout={() => showInputOf(ref)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.page}
       />

@@ -21,6 +21,7 @@ export function Cover({ uri, fit = 'cover', icon = 'image-outline', style, child
       {isShown && (
         <Image
           source={{ uri }}
+          resizeMethod="resize"
           resizeMode={fit}
           accessible={false}
           style={StyleSheet.absoluteFill}

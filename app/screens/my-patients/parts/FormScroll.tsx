@@ -4,9 +4,9 @@ import { useInputInView } from '@/components/useInputInView';
 
 /** Scrolls below a fixed header, and keeps the field in use in view when the keyboard takes room. */
 export function FormScroll(props: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   return (
-    <ScrollView {...scrollProps} onLayout={showInput} contentContainerStyle={props.style}>
+    <ScrollView {...scrollProps} contentContainerStyle={props.style}>
       {props.children}
     </ScrollView>
   );

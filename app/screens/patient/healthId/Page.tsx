@@ -22,16 +22,11 @@ export function Page({
   footer,
 }: Props) {
   const sides = usePageSides();
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   return (
     <Screen>
       <UniversalNavigationHeader title={title} goBack={goBack} />
-      <ScrollView
-        {...scrollProps}
-        // The keyboard makes it lower, and that brings the focused field into view.
-        onLayout={showInput}
-        contentContainerStyle={[styles.content, sides]}
-      >
+      <ScrollView {...scrollProps} contentContainerStyle={[styles.content, sides]}>
         {children}
       </ScrollView>
       {footer && <View style={[styles.footer, sides]}>{footer}</View>}

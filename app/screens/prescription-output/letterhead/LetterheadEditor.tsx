@@ -30,7 +30,7 @@ interface Props extends ScreenProps<'UpdateProfileScreen'> {
 export function LetterheadEditor({ navigation, route: { params }, loaded, owner }: Props) {
   const editor = useEditor(loaded, owner);
   const { draft, purpose } = editor;
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const sides = usePageSides();
   const isBarHidden = useIsKeyboardShown() && !isIOS;
   const oneAtATime = useOneAtATime();
@@ -60,11 +60,7 @@ export function LetterheadEditor({ navigation, route: { params }, loaded, owner 
 
   return (
     <>
-      <ScrollView
-        {...scrollProps}
-        contentContainerStyle={[styles.page, sides]}
-        onLayout={showInput}
-      >
+      <ScrollView {...scrollProps} contentContainerStyle={[styles.page, sides]}>
         <ProfileCard editor={editor} row={params.doctorProfile} />
         <View style={styles.band}>
           <Text variant="secondary">Details</Text>

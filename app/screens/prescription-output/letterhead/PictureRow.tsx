@@ -28,6 +28,7 @@ export function PictureRow({ editor, part }: { editor: Editor; part: LetterheadP
           <Image
             aria-hidden
             source={{ uri: picture.presigned_url_view ?? undefined }}
+            resizeMethod="resize"
             style={styles.thumbnail}
           />
           <View style={styles.facts}>

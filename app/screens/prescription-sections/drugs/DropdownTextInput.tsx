@@ -8,7 +8,7 @@ import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import { LineBox } from '../frame/LineBox';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
-import { isNearEnd } from '../frame/nearEnd';
+import { growing } from '../frame/nearEnd';
 import { useStepScroll } from '../frame/stepScroll';
 import { useFinishTyping } from '../frame/typing';
 import { openPanel } from '../terms/openPanel';
@@ -101,11 +101,10 @@ export function DropdownTextInput<Item>(props: Props<Item>) {
       {isListVisible && (
         <SuggestionMenu typed={value} style={openPanel}>
           <ScrollView
+            {...growing(onEndReachedThreshold, () => props.onEndReached?.())}
             nestedScrollEnabled
             keyboardShouldPersistTaps="always"
-            scrollEventThrottle={100}
             style={styles.list}
-            onScroll={(event) => isNearEnd(event, onEndReachedThreshold) && props.onEndReached?.()}
           >
             {shown.map((item, at) => (
               // A row that new results have replaced must not finish the press of the old one.

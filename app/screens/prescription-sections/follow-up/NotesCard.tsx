@@ -13,7 +13,7 @@ import { SET_DOCTOR_NOTES } from '@/screens/prescription/slice';
 import { getPastPrescriptionNotes } from '@/services/prescriptionOutput';
 import { FoldingHeading } from '../frame/FoldingHeading';
 import { NoteBox } from '../frame/NoteBox';
-import { isNearEnd } from '../frame/nearEnd';
+import { growing } from '../frame/nearEnd';
 import { usePrescription } from '../frame/prescriptionState';
 import { Labelled, StepCard } from '../frame/StepCard';
 
@@ -81,10 +81,9 @@ function PastNotes() {
       />
       {isOpen && (
         <ScrollView
+          {...growing(0.2, () => next === 'unasked' && more())}
           nestedScrollEnabled
-          scrollEventThrottle={16}
           style={styles.list}
-          onScroll={(event) => isNearEnd(event, 0.2) && more()}
           // A page that fits in can't be scrolled to its end.
           onContentSizeChange={(_width, height) => height <= LIST_HEIGHT && more()}
         >

@@ -5,7 +5,7 @@ import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import { isNearEnd } from '../frame/nearEnd';
+import { growing } from '../frame/nearEnd';
 import { useStepScroll } from '../frame/stepScroll';
 import { openPanel } from '../terms/openPanel';
 import { type SectionalTemplate, templatesWith } from './templates';
@@ -36,11 +36,10 @@ export function TemplatePanel({ templates, selected, onApply, onDelete }: Props)
       />
       {shown.length === 0 && <Text style={styles.empty}>No Options</Text>}
       <ScrollView
+        {...growing(1, () => count < shown.length && setCount(count + BATCH))}
         accessibilityRole="menu"
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={16}
-        onScroll={(event) => count < shown.length && isNearEnd(event, 1) && setCount(count + BATCH)}
       >
         {shown.slice(0, count).map((template) => {
           const isSelected = template.id === selected?.id;

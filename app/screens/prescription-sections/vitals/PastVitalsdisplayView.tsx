@@ -1,11 +1,5 @@
 import { useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { Text } from '@/components/Text';
@@ -16,6 +10,7 @@ import { Pressable } from '@/platform/pressable';
 import { fieldTouches } from '@/platform/touchWhileTyping';
 import { listpastvitals } from '@/services/prescription';
 import { LoadingIndicator } from '../frame/LoadingIndicator';
+import { growing } from '../frame/nearEnd';
 import type { PastVitalsRow } from './pastVitals';
 import { VitalsCard } from './VitalsCard';
 
@@ -42,11 +37,6 @@ export function PastVitalsdisplayView({ appointment_id }: { appointment_id: stri
   if (pages.face === 'failed') return <FailedLine text={FAILED} onRetry={pages.reload} />;
   if (pages.rows.length === 0) return null;
 
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { layoutMeasurement: room, contentOffset, contentSize } = nativeEvent;
-    const isNearEnd = contentSize.height - contentOffset.y - room.height <= room.height * 0.1;
-    if (isNearEnd && pages.next === 'unasked') void pages.more();
-  };
   return (
     <View>
       <Pressable
@@ -62,10 +52,9 @@ export function PastVitalsdisplayView({ appointment_id }: { appointment_id: stri
       {isOpen && (
         // Not a recycling list: it stands inside the step's own scroll view, and visits are few.
         <ScrollView
+          {...growing(0.1, () => pages.next === 'unasked' && pages.more())}
           nestedScrollEnabled
-          scrollEventThrottle={16}
           style={styles.list}
-          onScroll={onScroll}
         >
           <View {...fieldTouches} style={styles.cards}>
             {pages.rows.map((row) => (

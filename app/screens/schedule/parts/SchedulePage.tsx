@@ -32,7 +32,7 @@ export interface SchedulePageProps {
 export function SchedulePage(props: SchedulePageProps) {
   const { navigation, header, hint, next, onTouchOutside, children } = props;
   const { actsForOthers, doctorId } = useActing();
-  const { showInput, scrollProps } = useInputInView();
+  const { scrollProps } = useInputInView();
   const sides = { paddingHorizontal: useWindowSize().isTablet ? 24 : 16 };
   const noteTouch = () => {
     onTouchOutside?.();
@@ -47,8 +47,7 @@ export function SchedulePage(props: SchedulePageProps) {
           <ActingDoctor onPress={() => openRoute(navigation, 'SchedulesAndFeesScreen')} />
         </View>
       )}
-      {/* The keyboard makes it lower, and that brings the focused field into view. */}
-      <ScrollView {...scrollProps} contentContainerStyle={styles.grow} onLayout={showInput}>
+      <ScrollView {...scrollProps} contentContainerStyle={styles.grow}>
         <View style={[styles.content, sides]} onStartShouldSetResponder={noteTouch}>
           <Text style={styles.hint} text={hint} />
           {doctorId ? (

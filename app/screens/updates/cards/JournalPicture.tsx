@@ -34,6 +34,7 @@ export function JournalPicture({ path, shade, style, children }: Props) {
       ) : (
         <Image
           source={{ uri: path }}
+          resizeMethod="resize"
           resizeMode="cover"
           style={StyleSheet.absoluteFill}
           onLoadEnd={() => setSettled(path)}

@@ -29,7 +29,11 @@ export function Brochure({ brochure, navigation }: Props) {
         <View style={styles.picture}>
           <Image source={brandMark} resizeMode="contain" style={styles.mark} />
           {file.incomingType !== 'pdf' && (
-            <Image source={{ uri: file.incomingURL }} style={StyleSheet.absoluteFill} />
+            <Image
+              source={{ uri: file.incomingURL }}
+              resizeMethod="resize"
+              style={StyleSheet.absoluteFill}
+            />
           )}
         </View>
         <View style={styles.bar}>

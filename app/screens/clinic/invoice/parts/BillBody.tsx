@@ -19,19 +19,14 @@ interface Props {
 /** The page of the invoice and of its procedure editor. */
 export function BillBody({ lead, bar, children, scrollRef }: Props) {
   const { isTablet } = useWindowSize();
-  const { scrollProps, showInput } = useInputInView();
+  const { scrollProps } = useInputInView();
   useImperativeHandle(scrollRef, () => scrollProps.ref.current as ScrollView);
   useKeepSnackbarAbove(BOTTOM_BAR_HEIGHT);
   const sides = { paddingHorizontal: isTablet ? 24 : 16 };
   return (
     <>
       {lead && <Text variant="caption" style={[styles.lead, sides]} text={lead} />}
-      <ScrollView
-        {...scrollProps}
-        style={styles.scroll}
-        onLayout={showInput}
-        onScrollBeginDrag={Keyboard.dismiss}
-      >
+      <ScrollView {...scrollProps} style={styles.scroll} onScrollBeginDrag={Keyboard.dismiss}>
         <View {...pageTouches} style={[styles.content, sides, !!lead && styles.belowLead]}>
           {children}
         </View>

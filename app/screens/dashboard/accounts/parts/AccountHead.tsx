@@ -36,6 +36,8 @@ export function AccountHead({ account, tools }: Props) {
             label={`More about ${name}`}
             size={24}
             isCompact
+            // Not over the switch beside it.
+            hitSlop={{ top: 8, right: 8, bottom: 8, left: 4 }}
             onPress={() => tools.open('menu', account)}
           />
         </View>

@@ -48,7 +48,6 @@ export function AvailabilityStrip({ account, tools }: Props) {
         <Button
           variant="secondary"
           title="Mark Delay"
-          hitSlop={6}
           style={styles.delay}
           textStyle={styles.delayText}
           onPress={() => tools.open('delay', account)}
