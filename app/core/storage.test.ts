@@ -1,3 +1,5 @@
+import { fastStore } from '@/platform/fastStore';
+import { persistentStore as deviceStore } from '@/platform/persistentStore';
 import { clearStorage, getItem, persistentStore, readJson, removeItem, setItem } from './storage';
 
 describe('the fast store', () => {
@@ -30,4 +32,22 @@ describe('the fast store', () => {
 it('reads a damaged or missing JSON value as nothing', async () => {
   await persistentStore.setItem('damaged', '{"user_id":');
   expect([await readJson('damaged'), await readJson('missing')]).toEqual([null, null]);
+});
+
+it('reads on a device without room what could not be kept, until it is cleared', async () => {
+  for (const store of [fastStore, deviceStore]) {
+    store.setItem('key', '"old"');
+    jest.spyOn(store, 'setItem').mockImplementation(() => {
+      throw new Error('No room');
+    });
+  }
+  setItem('key', '"new"');
+  await expect(persistentStore.setItem('key', '"new"')).rejects.toThrow('No room');
+  expect([getItem('key'), await readJson('key')]).toEqual(['new', 'new']);
+  // The next start must not take an old cache for a new one.
+  expect(fastStore.getItem('key')).toBeNull();
+  clearStorage();
+  await persistentStore.clear();
+  expect([getItem('key'), await readJson('key')]).toEqual([null, null]);
+  jest.restoreAllMocks();
 });

@@ -33,8 +33,9 @@ export function createCloudLog(config: RemoteLoggerConfig): CloudLog | undefined
   async function upload(logEvents: LogEvent[]): Promise<void> {
     const { protocol, host, hostname, port, pathname } = new URL(config.url);
     // Signing is loaded with the first batch: it would weigh on every start.
-    const { signerOf } = await import('./cloudLogSigner');
-    const { headers, body } = await signerOf(config).sign({
+    const { hashOf, signerOf } = await import('./cloudLogSigner');
+    const body = JSON.stringify({ logGroupName, logStreamName, logEvents });
+    const { headers } = await signerOf(config).sign({
       method: 'POST',
       protocol,
       hostname,
@@ -44,8 +45,8 @@ export function createCloudLog(config: RemoteLoggerConfig): CloudLog | undefined
         host,
         'content-type': 'application/x-amz-json-1.1',
         'x-amz-target': 'Logs_20140328.PutLogEvents',
+        'x-amz-content-sha256': await hashOf(body),
       },
-      body: JSON.stringify({ logGroupName, logStreamName, logEvents }),
     });
     // The HTTP client sets it itself; a browser allows nothing else.
     delete headers.host;

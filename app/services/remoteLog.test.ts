@@ -1,6 +1,6 @@
 import { createHash, createHmac } from 'node:crypto';
 // Loaded with the first batch otherwise, which these tests would have to wait for.
-import './cloudLogSigner';
+import { hashOf } from './cloudLogSigner';
 import { setAuthHeader } from './headers';
 import { callBackend } from './operation';
 import { cloudwatchError, cloudwatchSuccess, initLogger } from './remoteLog';
@@ -37,18 +37,19 @@ async function logged(count = 1): Promise<any[][]> {
   return texts.map((events) => events.map(({ message }: any) => JSON.parse(message)));
 }
 
+const sha256 = (text: string) => createHash('sha256').update(text).digest('hex');
+
 /** The signature that the log service works out from what it has received. */
 function signatureOf({ headers, text }: Seen): string {
-  const hash = (value: string) => createHash('sha256').update(value).digest('hex');
   const sign = (key: string | Buffer, value: string) =>
     createHmac('sha256', key).update(value).digest();
   const [, scope, names] = /Credential=\w+\/(\S+), SignedHeaders=(\S+),/.exec(
     String(headers.authorization),
   )!;
   const signed = names.split(';').map((name) => `${name}:${headers[name]}\n`);
-  const request = ['POST', '/log/', '', signed.join(''), names, hash(text)].join('\n');
+  const request = ['POST', '/log/', '', signed.join(''), names, sha256(text)].join('\n');
   const key = scope.split('/').reduce<string | Buffer>(sign, `AWS4${SECRET}`);
-  const text4 = ['AWS4-HMAC-SHA256', headers['x-amz-date'], scope, hash(request)].join('\n');
+  const text4 = ['AWS4-HMAC-SHA256', headers['x-amz-date'], scope, sha256(request)].join('\n');
   return sign(key, text4).toString('hex');
 }
 
@@ -77,6 +78,20 @@ it('sends the records of 100 ms as one signed batch', async () => {
   });
   const counts = (await logged(2)).map((batch) => batch.map(({ message }) => message.count));
   expect(counts).toEqual([[1, 2, 3], [4]]);
+});
+
+it('hashes long batches side by side, and lets a slow phone hear touches meanwhile', async () => {
+  let time = 0;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => (time += 5));
+  let touches = 0;
+  const touching = setInterval(() => {
+    touches += 1;
+  }, 0);
+  const texts = ['₹', 'ü'].map((letter) => letter.repeat(20_000));
+  expect(await Promise.all(texts.map(hashOf))).toEqual(texts.map(sha256));
+  expect(touches).toBeGreaterThan(10);
+  clearInterval(touching);
+  clock.mockRestore();
 });
 
 it('records an exchange without its secrets and leaves the reply as it is', async () => {

@@ -1,5 +1,6 @@
 import axios from 'axios';
 import { AppEventBus } from '@/core/eventBus';
+import * as pageClosing from '@/platform/pageClosing';
 import { authHeaders, resetAuthHeader, setAuthHeader } from './headers';
 import { sendServiceRequest } from './request';
 import { env } from './settings';
@@ -80,4 +81,17 @@ it.each([
   const request = sendServiceRequest({ url, method: 'GET', cancelToken: token });
   cancel(reason);
   await expect(request).rejects.toBe(text);
+});
+
+it.each([
+  ['a short text', 'Less salt', [true]],
+  ['but for more than a browser takes along', 'ü'.repeat(30_000), []],
+])('what a closing page sends outlives it: %s', async (_, note, outliving) => {
+  const closing = jest.spyOn(pageClosing, 'isPageClosing').mockReturnValue(true);
+  const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('The page is gone'));
+  const request = { url: `${server.url}api/200/{}`, method: 'PUT', data: { note } } as const;
+  await sendServiceRequest(request).catch(() => {});
+  expect(fetching.mock.calls.map(([, options]) => options?.keepalive)).toEqual(outliving);
+  closing.mockRestore();
+  fetching.mockRestore();
 });

@@ -35,28 +35,21 @@ test('a browser asks before it closes a page with unsaved text, and the text is 
   expect(asked).toHaveLength(1);
 });
 
-test.describe(() => {
-  // A browser may drop what a page sends in its last moment, but not twice in a row.
-  test.describe.configure({ retries: 1 });
-
-  test('the text is also saved when the page closes all the same', async ({
-    page,
-    backend,
-    enter,
-  }) => {
-    await enter('doctor');
-    const { prescription } = await openPrescription(page, backend, {
-      route: 'FollowUpDoctorNotes',
-    });
-    const { chief_complaints } = structuredClone(prescription!.sections);
-    page.on('dialog', (dialog) => dialog.accept());
-    await notes(page).fill('Less salt');
-    const closed = page.waitForEvent('close');
-    await page.close({ runBeforeUnload: true });
-    await closed;
-    await expect.poll(() => prescription!.sections.doctor_notes).toBe('Less salt');
-    expect(prescription!.sections).toMatchObject({ chief_complaints });
-  });
+test('the text is also saved when the page closes all the same', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  const { prescription } = await openPrescription(page, backend, { route: 'FollowUpDoctorNotes' });
+  const { chief_complaints } = structuredClone(prescription!.sections);
+  page.on('dialog', (dialog) => dialog.accept());
+  await notes(page).fill('Less salt');
+  const closed = page.waitForEvent('close');
+  await page.close({ runBeforeUnload: true });
+  await closed;
+  await expect.poll(() => prescription!.sections.doctor_notes).toBe('Less salt');
+  expect(prescription!.sections).toMatchObject({ chief_complaints });
 });
 
 test("a patient's link ends the doctor's session once the last words are saved, or not at all", async ({

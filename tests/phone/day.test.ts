@@ -36,8 +36,7 @@ it("a text's lines follow the device's text size while the screen stays", async 
   expect(heights).toEqual([plain, Platform.OS === 'android' ? plain / (2 / 1.3) : plain, plain]);
 });
 
-it('a doctor signs in, sees the day, and leaves nothing behind at the logout', async () => {
-  expect(Linking.getInitialURL).toHaveBeenCalledTimes(1);
+async function signIn(): Promise<void> {
   await press('Doctor Login');
   await type('Enter Phone Number', '9876500001');
   await type('Enter Password', 'namaste');
@@ -45,6 +44,18 @@ it('a doctor signs in, sees the day, and leaves nothing behind at the logout', a
   await untilRoute('MultipleDoctorAccountDashboardScreen');
   await until(() => expect(screen.getAllByText(todaysPatients()).length).toBeGreaterThan(2));
   await untilQuiet();
+}
+
+async function logOut(): Promise<void> {
+  const { kLogout } = await import('@/core/session/logout');
+  AppEventBus.emit(kLogout, true);
+  await untilRoute('Login');
+  await untilQuiet();
+}
+
+it('a doctor signs in, sees the day, and leaves nothing behind at the logout', async () => {
+  expect(Linking.getInitialURL).toHaveBeenCalledTimes(1);
+  await signIn();
   expect(takeFaults()).toEqual([]);
 
   const token = await getToken();
@@ -53,9 +64,21 @@ it('a doctor signs in, sees the day, and leaves nothing behind at the logout', a
   expect(JSON.stringify(stored)).not.toContain(token);
 
   disk.set(`${folders.CacheDir}/viewed.pdf`, Buffer.from('report'));
-  const { kLogout } = await import('@/core/session/logout');
-  AppEventBus.emit(kLogout, true);
-  await untilRoute('Login');
-  await untilQuiet();
+  await logOut();
   expect([await getToken(), [...disk.keys()], takeFaults()]).toEqual([null, [], []]);
+});
+
+it('so does a doctor whose phone has no room', async () => {
+  const noRoom = new Error('No room');
+  const { fastStore } = await import('@/platform/fastStore');
+  const caching = jest.spyOn(fastStore, 'setItem').mockImplementation(() => {
+    throw noRoom;
+  });
+  const keeping = jest.spyOn(AsyncStorage, 'setItem').mockRejectedValue(noRoom);
+  await signIn();
+  await logOut();
+  expect(caching).toHaveBeenCalled();
+  expect(takeFaults()).toEqual([]);
+  caching.mockRestore();
+  keeping.mockRestore();
 });

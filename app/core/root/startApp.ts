@@ -16,6 +16,7 @@ import { watchOtherWindows } from '@/platform/otherWindows';
 import { startPush } from '@/platform/push';
 import { startSocialSdk } from '@/platform/social';
 import { hideSplash } from '@/platform/splash';
+import { finishRegistration } from '@/screens/auth/initializeNotification';
 import { isLoggedIn } from '@/services/headers';
 import { initLogger } from '@/services/remoteLog';
 import { env } from '@/services/settings';
@@ -47,6 +48,7 @@ export function startApp(): void {
   keepUnsavedWork();
   if (isIOS) hideSplash();
   startPush({ appId: env.oneSignalAppID, onOpened: setLaunchUrl });
+  finishRegistration();
   if (!isIOS) setTimeout(hideSplash, 300);
   new AppClock().start();
   watchNetwork((isConnected) => {

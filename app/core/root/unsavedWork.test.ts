@@ -35,6 +35,7 @@ afterAll(async () => {
 
 test.each<[string, resets: number, () => void]>([
   ['the application goes to the background', 0, () => device.setAppState('background')],
+  ["an iPhone's switcher opens", 0, () => device.setAppState('inactive')],
   ['the doctor logs out', 1, () => handleLogout(splash, true)],
   ["a patient's link is followed", 1, () => splash.userLoginScreen('patient')],
 ])('what was typed last is saved when %s', async (_, resets, go) => {

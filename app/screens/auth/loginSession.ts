@@ -16,7 +16,8 @@ import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landin
 import { setStaffAccessPermissions } from '@/core/session/permissions';
 import { saveSession } from '@/core/session/session';
 import { setUserData, type UserRecord } from '@/core/session/userData';
-import { persistentStore } from '@/core/storage';
+import { writeJson } from '@/core/storage';
+import { pausePush } from '@/platform/push';
 import { setAuthHeader } from '@/services/headers';
 import { initializeNotification } from './initializeNotification';
 import { letCallLocalAnalytics } from './loginAnalytics';
@@ -38,10 +39,7 @@ export async function keepSession(user: UserRecord): Promise<void> {
 }
 
 const keepOnboardingFlag = (isOnboarding: boolean) =>
-  persistentStore.setItem(
-    ASYNC_STORAGE_CONSTANTS.IS_FROM_DOCTOR_ONBOARD,
-    JSON.stringify(isOnboarding),
-  );
+  writeJson(ASYNC_STORAGE_CONSTANTS.IS_FROM_DOCTOR_ONBOARD, isOnboarding);
 
 /** A staff login acts for a doctor: the stored record has that doctor's id, and no name. */
 export async function keepStaffSession(user: UserRecord): Promise<UserRecord> {
@@ -112,7 +110,7 @@ export async function enterAsDoctor(screen: LoginScreenLike, user: UserRecord): 
 export async function enterAsStaff(screen: LoginScreenLike, user: UserRecord): Promise<void> {
   const record = await keepStaffSession(user);
   void letCallLocalAnalytics();
-  void initializeNotification(record.user_id, false);
+  void initializeNotification(record.user_id, false, record.staff_id);
   await landOnPractice(screen, record);
 }
 
@@ -150,18 +148,20 @@ export function landOnPatientHome(navigation: AppNavigation, params: BookingInPr
 
 export async function keepBookingToResume(params: BookingInProgress): Promise<void> {
   const { idFromBookAppointment, doctorProfile, clinic_id } = params;
-  if (idFromBookAppointment) {
-    await persistentStore.setItem('isFromBooking', JSON.stringify(idFromBookAppointment));
-  }
+  if (idFromBookAppointment) await writeJson('isFromBooking', idFromBookAppointment);
   const profile = { ...doctorProfile, ...(clinic_id !== undefined && { clinic_id }) };
-  await persistentStore.setItem('doctorProfile', JSON.stringify(profile));
+  await writeJson('doctorProfile', profile);
 }
+
+/** An expired session leaves its notices on, for a user who may not come back. */
+const takeNoNotices = () => pausePush().catch(() => {});
 
 /** The reply is the pharmacist's record. */
 export async function enterAsPharmacist(
   { navigation }: LoginScreenLike,
   reply: UserRecord,
 ): Promise<void> {
+  void takeNoNotices();
   await keepSession(reply);
   resetTo(navigation, 'PharmacistDashboard', {
     doNotNavigate: true,
@@ -172,6 +172,7 @@ export async function enterAsPharmacist(
 
 /** The guest of one consultation. */
 export async function keepGuestSession(user: UserRecord): Promise<void> {
+  void takeNoNotices();
   const { authorization_token: _token, ...record } = user;
   setUserData(record);
   await keepSession(user);

@@ -15,7 +15,7 @@ export function SupportNumber() {
       accessibilityRole="link"
       accessibilityLabel={`Call ${customerNumber}`}
       hitSlop={12}
-      onPress={() => openUrl(`tel:${customerNumber.replaceAll(' ', '')}`).catch(() => {})}
+      onPress={() => openUrl(`tel:${customerNumber}`).catch(() => {})}
     >
       <Text variant="header" style={styles.number}>
         {customerNumber}
