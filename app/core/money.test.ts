@@ -1,4 +1,4 @@
-import { getFeesWithServiceTax, roundMoney, toPaise, twoDecimals } from './money';
+import { getFeesWithServiceTax, roundMoney, rupees, toPaise, twoDecimals } from './money';
 
 test.each([
   ['100', 105.9],
@@ -26,4 +26,13 @@ test.each([
   ['free', Number.NaN, '', Number.NaN],
 ])('%p is rounded to %p, written %p, and %p paise', (amount, ...expected) => {
   expect([roundMoney(amount), twoDecimals(amount), toPaise(amount)]).toEqual(expected);
+});
+
+test('an amount with its sign', () => {
+  expect([rupees(1000.456), rupees('953.10'), rupees(null)]).toEqual([
+    '₹ 1000.46',
+    '₹ 953.10',
+    '₹ 0',
+  ]);
+  expect(rupees(0.1 + 0.2, '')).toBe('₹0.3');
 });

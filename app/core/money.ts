@@ -16,6 +16,10 @@ export function twoDecimals(amount: Amount): string {
   return Number.isFinite(rounded) ? rounded.toFixed(2) : '';
 }
 
+/** An amount with its sign: "₹ 250.5". A text's digits stay as written, and in sums the sign stands close to them. */
+export const rupees = (amount: Amount, gap = ' '): string =>
+  `₹${gap}${typeof amount === 'number' ? roundMoney(amount) : (amount ?? 0)}`;
+
 /** Whole paise, as the checkout takes them. NaN when it is no number: that is never a free visit. */
 export function toPaise(amount: Amount): number {
   return Math.round(roundMoney(amount) * 100);

@@ -2,6 +2,7 @@ import { balanceOf, invoiceOf } from '../billing/money';
 import { addMinutes, startOf } from '../dates';
 import type { Request } from '../operation';
 import type { Appointment, Records } from '../records';
+import { begunAt, isByVideo } from './calls';
 import { cancelVisit } from './cancellations';
 import { isAwaited } from './scheduleChanges';
 
@@ -10,8 +11,6 @@ export const LINK_MINUTES = 12 * 60;
 
 const BY = 'Noverra';
 const closedIn = new WeakMap<Records, string>();
-
-export const isByVideo = ({ consultation_type }: Appointment) => consultation_type < 3;
 
 /**
  * Not everybody starts a visit in the application, or checks its patient in. Whoever has an invoice was seen, and
@@ -23,6 +22,10 @@ function wasSeen(records: Records, visit: Appointment): boolean {
   return open === 0 && (paid > 0 || visit.status === 'checked in');
 }
 
+/** Left open, a call that was opened by mistake still waits for its patient. */
+const isOpenedOnly = (request: Request, visit: Appointment): boolean =>
+  isByVideo(visit) && visit.status === 'in progress' && !begunAt(request, visit);
+
 /**
  * Ends what nobody can start any more, looking once an hour: visits of earlier days that were paid are completed,
  * and calls whose link has run out are cancelled and refunded, as their patients were told.
@@ -33,7 +36,7 @@ export function closeOverdue(request: Request): void {
   if (closedIn.get(records) === hour) return;
   closedIn.set(records, hour);
   const begun = records.appointments.where((each) => each.appointment_date <= today);
-  for (const visit of begun.filter(isAwaited)) {
+  for (const visit of begun.filter((each) => isAwaited(each) || isOpenedOnly(request, each))) {
     if (isByVideo(visit)) {
       if (addMinutes(startOf(visit), LINK_MINUTES) > now) continue;
       cancelVisit(request, visit, { reason: 'The consultation did not take place', by: BY });

@@ -1,5 +1,5 @@
 import { WebSocket } from 'ws';
-import { addMinutes, msOf } from '../dates';
+import { addMinutes, msOf, startOf } from '../dates';
 import { testBackend } from '../testClient';
 
 const { backend, practice, call, tokenOf } = testBackend();
@@ -45,6 +45,39 @@ it('lets only its participants into a room, and nobody after the end', async () 
   await doctor('doctor/end-meeting');
   expect(await enters(visit.id, token)).toBe(false);
   expect((await patient('user/start-meeting')).statusCode).toBe(409);
+});
+
+it('holds a call again that the doctor has opened by mistake, before its time', async () => {
+  const { visit, doctor, patient } = await meeting();
+  const start = startOf(visit);
+  const at = (minutes: number) => practice.clock.moveTo(msOf(addMinutes(start, minutes)));
+  for (const end of ['doctor/complete-consultation', 'doctor/end-meeting']) {
+    at(-120);
+    await doctor('user/start-meeting');
+    expect((await doctor(end)).statusCode).toBe(200);
+    expect(visit.status).toBe('confirmed');
+  }
+  // Left open instead, it takes no time from the patient.
+  await doctor('user/start-meeting');
+  at(0);
+  expect((await patient('user/start-meeting')).actual_start_time).toBe('');
+  expect((await patient('doctor/end-meeting')).statusCode).toBe(518);
+  expect((await doctor('user/start-meeting')).actual_start_time).toMatch(start.slice(0, 16));
+  at(15);
+  await doctor('doctor/end-meeting');
+  expect(visit.status).toBe('completed');
+});
+
+it('completes a call that was held before its time, though the patient has left first', async () => {
+  const { visit, doctor, patient } = await meeting();
+  practice.clock.moveTo(msOf(addMinutes(startOf(visit), -30)));
+  for (const side of [doctor, patient]) {
+    await enters(visit.id, (await side('user/start-meeting')).token);
+  }
+  await patient('public/check-meeting-status');
+  practice.rooms.close(visit.id, 'patient');
+  await doctor('doctor/end-meeting');
+  expect(visit.status).toBe('completed');
 });
 
 it('extends into a free slot only, counted from the real start', async () => {

@@ -1,3 +1,4 @@
+import { begunAt, endConsultation, noteCompany } from '../booking/calls';
 import { addMinutes, msOf, startOf } from '../dates';
 import {
   type OfVisit,
@@ -34,14 +35,14 @@ export const operations = {
     if (isDoctor && caller.id !== appointment.doctor_id) {
       refuse(403, 'Only the doctor of this appointment can join it');
     }
-    if (isDoctor && (appointment.status !== 'in progress' || !actualStart(appointment))) {
+    if (isDoctor && (appointment.status !== 'in progress' || !begunAt(request, appointment))) {
       appointment.status = 'in progress';
       appointment.journey.push({ action: 'consultation started', at: now, by: caller.name });
       request.changed(appointment);
     }
     return {
       token: practice.rooms.admit(appointment.id, isDoctor ? 'doctor' : 'patient'),
-      actual_start_time: actualStart(appointment),
+      actual_start_time: isDoctor ? actualStart(appointment) : begunAt(request, appointment),
     };
   }),
 
@@ -51,9 +52,10 @@ export const operations = {
     return { token: request.practice.rooms.admit(id, 'receiver') };
   },
 
-  'POST public/check-meeting-status': ({ records, body }) => {
-    const appointment = records.appointments.get(text(body.appointment_id));
+  'POST public/check-meeting-status': (request) => {
+    const appointment = request.records.appointments.get(text(request.body.appointment_id));
     if (!appointment) refuse(400, 'Appointment not found');
+    noteCompany(request, appointment);
     return { data: { meeting_ended: isOver(appointment) } };
   },
 
@@ -64,21 +66,21 @@ export const operations = {
   'POST doctor/extend-appointment': (request: Request<OfVisit & { date?: string }>) => {
     const appointment = appointmentOf(request);
     if (appointment.status !== 'in progress') refuse(409, 'The consultation is not running');
-    const timeLeft = msOf(realEnd(appointment)) - msOf(request.now);
+    const timeLeft = msOf(realEnd(request, appointment)) - msOf(request.now);
     // Asked again by a device that never heard the answer: one wish takes one slot.
     if (appointment.extended_end_time && timeLeft > OFFER_MS + CLOCK_SLACK_MS) {
-      return extension(appointment);
+      return extension(request, appointment);
     }
     appointment.extended_end_time =
       nextSlotEnd(request, appointment) ?? refuse(409, 'The next slot is booked');
     request.changed(appointment);
-    return extension(appointment);
+    return extension(request, appointment);
   },
 
   'POST patient/check-extend-slot': only(['patient', 'receiver'], (request) => {
     const appointment = appointmentOf(request);
     if (!appointment.extended_end_time) refuse(404, 'The consultation has not been extended');
-    return extension(appointment);
+    return extension(request, appointment);
   }),
 
   /**
@@ -87,18 +89,14 @@ export const operations = {
    */
   'POST doctor/end-meeting': only(participants, (request: Request<EndOfCall>) => {
     const appointment = appointmentOf(request);
-    const { now, caller, practice, body } = request;
+    const { now, caller, body } = request;
     if (appointment.status === 'completed') refuse(515, 'The consultation has ended already');
     if (appointment.status !== 'in progress') refuse(516, 'The consultation has not started');
     const isVisitor = caller.role === 'patient' || caller.role === 'receiver';
-    const hasTimeLeft = msOf(now) + CLOCK_SLACK_MS < msOf(realEnd(appointment));
+    const hasTimeLeft = msOf(now) + CLOCK_SLACK_MS < msOf(realEnd(request, appointment));
     if (isVisitor && appointment.consultation_type > 2) refuse(518, TOO_EARLY);
     if (hasTimeLeft && (isVisitor || body.is_manual_end === false)) refuse(518, TOO_EARLY);
-    appointment.status = 'completed';
-    appointment.journey.push({ action: 'consultation ended', at: now, by: caller.name });
-    request.changed(appointment);
-    practice.rooms.close(appointment.id);
-    return { message: 'The consultation has ended' };
+    return { message: endConsultation(request, appointment) };
   }),
 
   /** There is one guest: a new number takes the place of the one before. */
@@ -172,13 +170,13 @@ const endOf = (appointment: Appointment) =>
 const minutesBetween = (from: string, to: string) => (msOf(to) - msOf(from)) / 60_000;
 
 /** A consultation has its whole time, however late it begins. */
-function realEnd(appointment: Appointment): string {
+function realEnd(request: Request, appointment: Appointment): string {
   const minutes = minutesBetween(startOf(appointment), endOf(appointment));
-  return addMinutes(actualStart(appointment) || startOf(appointment), minutes);
+  return addMinutes(begunAt(request, appointment) || startOf(appointment), minutes);
 }
 
-function extension(appointment: Appointment) {
-  const [date, time] = realEnd(appointment).split(' ');
+function extension(request: Request, appointment: Appointment) {
+  const [date, time] = realEnd(request, appointment).split(' ');
   return { date, extend_time: `${time}+05:30` };
 }
 

@@ -145,6 +145,7 @@ it.each<[string, Appointment['status'], Appointment['status'], number, number, 0
   ['had paid a part and never came', 'confirmed', 'confirmed', 600, 200, 4],
   ['never came to a free follow-up', 'confirmed', 'confirmed', 0, 0, 4],
   ['had paid for a call that was never held', 'cancelled', 'confirmed', 600, 600, 0],
+  ['had paid for a call that was only opened', 'cancelled', 'in progress', 600, 600, 0],
   ['had paid online and was marked', 'no show', 'no show', 600, 600, 4],
 ])('who %s is %s next day', async (_, nextDay, status, fee, amount, consultation_type) => {
   const [visit] = laboratoryOrder().visits;

@@ -251,7 +251,9 @@ test.each([
     practice.clock.moveTo(msOf(`${inDays(2)} ${time}:00`));
     const { ask } = await patient(SUNITA);
     const appointment_id = linkedAppointments.inClinic;
-    const reply = await ask('patient/get-payment-summary-inclinic', { appointment_id });
-    expect(reply.statusCode).toBe(code);
+    // The summary, and before it the link to a call.
+    for (const path of ['get-payment-summary-inclinic', 'get_physical_appointment_by_id']) {
+      expect((await ask(`patient/${path}`, { appointment_id })).statusCode).toBe(code);
+    }
   },
 );

@@ -14,7 +14,7 @@ import {
 } from '../booking/bookings';
 import { followUpEnd } from '../booking/followUps';
 import { openLink, reportStep } from '../booking/instant';
-import { offeredOn, openSlot, serviceNamed, slotId } from '../booking/slots';
+import { offeredOn, openSlot, serviceNamed } from '../booking/slots';
 import { calendarDay, minutesOfDay, timeOfDay } from '../dates';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { correctPatient } from '../people/deskPatients';
@@ -25,10 +25,8 @@ import {
   keepRegistration,
   ownAccount,
   personOf,
-  registrationView,
 } from '../people/patientAccounts';
 import type { Appointment, AppointmentDocument, InstantLink, PatientAccount } from '../records';
-import { appointmentRecord } from '../views';
 
 /** With this code the patient stays in the booking and may try again. */
 const NOT_BOOKED = 504;
@@ -42,8 +40,6 @@ const NO_FOLLOW_UP =
 type PatientBooking = Omit<BookingRecord, 'prescriptionsObj'> & {
   /** "True" or "False" */
   new_patient: string;
-  whatsapp_consent?: string;
-  whatsapp_number?: string;
 };
 
 /** What a patient changes on a visit that is booked already. */
@@ -134,25 +130,6 @@ export const operations = {
   'POST patient/patient_invitation_action': (request) => {
     reportStep(request, request.body.instant_consult_key, Number(request.body.event_id));
     return { message: 'Status updated' };
-  },
-
-  /** What a clinic has booked, for the patient who follows its link. */
-  'POST patient/get_physical_appointment_by_id': (request) => {
-    const { records } = request;
-    const { appointment } = orderOf(request);
-    const account = records.patientAccounts.get(appointment.patient_account_id)!;
-    const service = serviceNamed(records, appointment);
-    const { appointment_date, start_time } = appointment;
-    return {
-      data: [
-        {
-          ...appointmentRecord(records, appointment),
-          ...registrationView(records, account),
-          state_code: account.patient_state_code,
-          doctor_appointment_id: service ? slotId(service, appointment_date, start_time) : '',
-        },
-      ],
-    };
   },
 
   'POST patient/update-consult-details': (request: Request<BookingDetails>) => {

@@ -1,6 +1,7 @@
 import { balanceOf, paidOnline, rounded } from '../billing/money';
 import { patientPrice } from '../booking/bookings';
-import { isByVideo, LINK_MINUTES } from '../booking/endOfDay';
+import { isByVideo } from '../booking/calls';
+import { LINK_MINUTES } from '../booking/endOfDay';
 import { followUpEnd } from '../booking/followUps';
 import { serviceNamed } from '../booking/slots';
 import { addMinutes, daysBetween, startOf } from '../dates';

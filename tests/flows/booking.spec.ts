@@ -460,6 +460,7 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   page,
   backend,
   enter,
+  clock,
 }) => {
   const { appointments } = backend.practice.records;
   const open = (link: string) =>
@@ -498,6 +499,8 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   await shown(page, '-Rs 30');
   await payAndLeave(/Pathology Laboratory on 20 Mar 2026 at 09:00 AM/);
 
+  // So near that no patient could choose that time any more. The desk has.
+  await clock.moveTo('2026-03-21 09:50:00');
   await follow(`online-payment/${linkedAppointments.online}`);
   await expect(field(page, 'Patient’s Name')).toHaveValue('Sunita Kulkarni');
   await walkSteps(page);
@@ -515,6 +518,9 @@ test('a clinic’s links lead to the payment, and a second time to what was paid
   await follow(`in-clinic-payment/${linkedAppointments.inClinic}`);
   await shown(page, 'Appointment booked!');
   await press(page, 'Okay');
+  await expectRoute(page, HOME);
+  await open(`online-payment/${linkedAppointments.online}`);
+  await shown(page, /^Your appointment is already booked/);
   await expectRoute(page, HOME);
 });
 

@@ -56,8 +56,8 @@ test('a delay ends in the new times on the open home of somebody else', async ({
   await page.getByRole('switch', { name: 'Dr. Ananya Iyer is in' }).waitFor();
   // The first one belongs to the doctor's own day, the next to the first account.
   await page.getByRole('button', { name: 'Mark Delay' }).nth(1).click();
-  await page.getByRole('button', { name: /^Consultation, / }).click();
-  await page.getByRole('menuitem', { name: 'In-Clinic Regular' }).click();
+  // What the patients wait for is chosen already.
+  await page.getByRole('button', { name: 'Consultation, In-Clinic Regular' }).waitFor();
   // The evening, after the morning and this afternoon's duty.
   await page.getByRole('radio', { name: 'Slot 3' }).click();
   await type(page, 'Slot Start Time, hour', '04');

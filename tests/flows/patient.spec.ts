@@ -390,6 +390,7 @@ test("a day's checkup gives its prescription, takes a report and leads to its fo
   backend,
   enter,
   fault,
+  clock,
 }) => {
   const visit = seenVisit(backend);
   await enter('patient');
@@ -426,6 +427,15 @@ test("a day's checkup gives its prescription, takes a report and leads to its fo
   await press(page, 'Book Follow up');
   await expectRoute(page, 'DoctorProfile');
   await page.getByRole('heading', { name: 'Book Follow Up' }).waitFor();
+
+  // Later on the reports can only be read.
+  await clock.moveBy(16 * 24 * 3_600_000);
+  await press(page, 'Go back');
+  await press(page, 'Upload File');
+  await shown(page, PDF.name);
+  await press(page, 'CHOOSE FILE');
+  await shown(page, /exceeded 15days/);
+  await expect(button(page, /^Delete/)).toHaveCount(0);
 });
 
 test('from the history a doctor adds and shares a prescription, and edits only what was loaded', async ({

@@ -306,6 +306,12 @@ test('staff choose a doctor, plan a vacation and move a day, and the logs tell',
     await dayOf(page, day).click();
     await press(page, 'Save');
   };
+  const planThreeDays = async () => {
+    await pickEnd('2026-03-23');
+    await pickEnd('2026-03-25');
+    await pressTwice(page, 'Confirm', 'Cancel Appointments');
+    await expect(shown(page, /^There is 1 appointment/)).toBeVisible();
+  };
 
   await enter('clinicStaff');
   await openOverHome(page, 'clinicStaff', 'SchedulesAndFeesScreen');
@@ -316,10 +322,11 @@ test('staff choose a doctor, plan a vacation and move a day, and the logs tell',
   await button(page, /^Dr\. Ananya Iyer, \+91 9876500001/).click();
 
   await press(page, 'My Vacation');
-  await pickEnd('2026-03-23');
-  await pickEnd('2026-03-25');
-  await pressTwice(page, 'Confirm', 'Cancel Appointments');
-  await expect(shown(page, /^There is 1 appointment/)).toBeVisible();
+  await planThreeDays();
+  await press(page, 'No, don’t cancel');
+  await expect(shown(page, 'The vacation was not planned')).toBeVisible();
+  expect(planned()).toEqual([]);
+  await planThreeDays();
   expect(cancelled.status).toBe('confirmed');
   await press(page, 'Cancel Appointments');
   await pressOkay(page);

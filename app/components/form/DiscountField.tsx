@@ -1,6 +1,6 @@
 import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/Text';
-import { roundMoney } from '@/core/money';
+import { roundMoney, rupees } from '@/core/money';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { withDecimalPoint } from '@/core/text';
 import { palette } from '@/core/theme';
@@ -74,7 +74,10 @@ export function DiscountField({
         ))}
       </View>
       {showPatientField && error === '' && (
-        <Text variant="caption" text={`Discounted Fees Seen By Patient: ₹ ${discountedAmount}`} />
+        <Text
+          variant="caption"
+          text={`Discounted Fees Seen By Patient: ${rupees(discountedAmount)}`}
+        />
       )}
     </View>
   );

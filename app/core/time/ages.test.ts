@@ -1,6 +1,5 @@
 import {
   calNumOfDaysBtwTwoDates,
-  checkLinkTimeExceed,
   currentTimeStamp,
   getAgeStr,
   getFullAge,
@@ -74,8 +73,4 @@ test('years, days and moments', () => {
   expect([years[0], years[122], years.length]).toEqual(['1902', '2024', 123]);
   expect(calNumOfDaysBtwTwoDates(new Date(2024, 1, 28, 23), new Date(2024, 2, 1, 1))).toBe(2);
   expect(currentTimeStamp(new Date(2024, 0, 7, 9, 5, 3))).toBe('2024-01-07 09:05:03');
-  expect(
-    ['12:00 PM', '12:01 PM'].map((time) => checkLinkTimeExceed('2024-03-15', time, now)),
-  ).toEqual([true, false]);
-  expect(checkLinkTimeExceed('2024-03-15', '12:30 AM', now)).toBe(true);
 });

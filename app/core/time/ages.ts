@@ -7,7 +7,7 @@ import {
   practiceDay,
   startOfDay,
 } from './india';
-import { month_names_short, readSlotTime, twoDigits } from './times';
+import { month_names_short, twoDigits } from './times';
 
 type Text = string | null | undefined;
 
@@ -156,11 +156,4 @@ export function calNumOfDaysBtwTwoDates(first: Date, second: Date): number {
 export function currentTimeStamp(now = new Date()): string {
   const { hours, minutes, seconds } = indiaTime(now);
   return `${practiceDay(now)} ${[hours, minutes, seconds].map(twoDigits).join(':')}`;
-}
-
-/** Whether the start of a slot (YYYY-MM-DD, hh:mm AM or PM) has come. */
-export function checkLinkTimeExceed(dateText: string, timeText: string, now = new Date()): boolean {
-  const [year, month, day] = dateText.split('-').map(Number);
-  const { hours, minutes } = readSlotTime(timeText);
-  return indiaMoment(year, month - 1, day, hours, minutes) <= now;
 }

@@ -1,5 +1,5 @@
 /** @jest-environment ./tests/losAngeles.js */
-import { checkLinkTimeExceed, currentTimeStamp, getFullAge, isValidDOB } from './ages';
+import { currentTimeStamp, getFullAge, isValidDOB } from './ages';
 import { dateFormat, getDateObjFromDateString, getDDMMYYY } from './dates';
 import { addDays, daysBetween, daysLater, deviceTime, indiaTime, toMoment } from './india';
 import { getDateFromSlotTime, getNextDays, getTimeSlots } from './slots';
@@ -28,7 +28,6 @@ test('today and now are the practice’s', () => {
 test('slots and clock times are the practice’s, but for a text that follows the user’s watch', () => {
   const slots = ['03:15 AM', '09:00 AM'].map((id) => ({ id, start_time: id, end_time: '' }));
   expect(getTimeSlots(true, slots, true, 0, false, now).morning).toMatchObject([slots[1]]);
-  expect(checkLinkTimeExceed('2026-01-01', '03:15 AM', now)).toBe(true);
   const start = '2026-01-01 03:30:00+00:00';
   expect(getTimeDifferenceInMinutes(start, now, '09:00:00+05:30')).toBe(330);
   expect(getTimePlusDuration(start, '09:00:00+05:30', '', true)).toBe('9:00 am');

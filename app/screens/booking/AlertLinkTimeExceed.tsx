@@ -1,4 +1,3 @@
-import { clearConsultationLink } from '@/core/links/consultationLink';
 import { Notice } from './parts/Notice';
 
 interface Props {
@@ -11,7 +10,7 @@ export const SLOT_TAKEN_TITLE = 'Time Slot already booked ';
 export const SLOT_TAKEN_TEXT =
   'The selected time slot is already booked. Please connect with your doctor and request a new link';
 
-/** Says that a booking can't go on. Its link, if it came from one, has had its day. */
+/** Says that a booking can't go on. */
 export function AlertLinkTimeExceed({ title, containt, onPressOkay }: Props) {
   return (
     <Notice
@@ -19,10 +18,7 @@ export function AlertLinkTimeExceed({ title, containt, onPressOkay }: Props) {
       title={title || SLOT_TAKEN_TITLE}
       text={containt || SLOT_TAKEN_TEXT}
       button="Okay"
-      onPress={() => {
-        clearConsultationLink();
-        onPressOkay();
-      }}
+      onPress={onPressOkay}
     />
   );
 }

@@ -8,7 +8,6 @@ import { Text } from '@/components/Text';
 import {
   clearConsultationLink,
   isFromInstantConsultationLink,
-  isFromPhysicalOnlineConsult,
 } from '@/core/links/consultationLink';
 import { hitPatientInvitationActionApi } from '@/core/links/linkFunctions';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
@@ -88,7 +87,7 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
       ...params,
       phoneNumber: doctor.phone_no,
       doctor_id: doctor.doctor_id,
-      isFromLink: isFromInstantConsultationLink || isFromPhysicalOnlineConsult,
+      isFromLink: isFromInstantConsultationLink,
       clinic_id: params.clinic_id ?? params.selectedTime.clinic_id?.toString(),
       ...patient,
     });

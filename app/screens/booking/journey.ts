@@ -53,6 +53,9 @@ export interface BookingRecord extends Partial<RelationshipForm> {
   appointment_start_time?: string;
   is_follow_up?: boolean;
   phone_number?: string;
+  /** "True" or "False" */
+  whatsapp_consent?: string;
+  whatsapp_number?: string;
   consultation_book_method?: 'in-clinic' | '';
   /** With `start_time` and `end_time`: of an instant consultation. */
   meeting_id?: string;

@@ -6,6 +6,7 @@ import { UniversalNavigationHeader } from '@/components/headers/UniversalNavigat
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { useBackButton } from '@/components/useBackButton';
+import { rupees } from '@/core/money';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask, Newest } from '@/core/requests/ask';
@@ -143,7 +144,7 @@ function FeeEntry({ navigation, route }: Props) {
         <Text
           variant="strong"
           style={styles.patientFee}
-        >{`Fee Seen By Patient : ₹ ${patientFee}`}</Text>
+        >{`Fee Seen By Patient : ${rupees(patientFee)}`}</Text>
       </View>
       <View style={styles.group}>
         <Text variant="secondary" accessibilityRole="header">

@@ -10,6 +10,7 @@ import { Loaded } from '@/components/lists/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { usePageSides } from '@/components/usePageSides';
+import { rupees } from '@/core/money';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { useLoaded } from '@/core/requests/useLoaded';
@@ -109,7 +110,7 @@ function AppointmentBlock({ details }: { details: AppointmentDetails }) {
       <Facts>
         <Cell caption="Payment Method" lines={[details.payment_method]} />
         <Cell caption="Payment Status" lines={[details.payment_status]} />
-        <Cell caption="Amount" lines={[`₹ ${details.amount ?? '-'}`]} />
+        <Cell caption="Amount" lines={[rupees(details.amount ?? '-')]} />
       </Facts>
     </Card>
   );

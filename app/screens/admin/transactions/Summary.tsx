@@ -5,6 +5,7 @@ import { MenuCard } from '@/components/lists/MenuCard';
 import { MenuRow } from '@/components/lists/MenuRow';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
+import { rupees } from '@/core/money';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { palette } from '@/core/theme';
 import { InfoButton, type Information } from './InfoButton';
@@ -31,17 +32,17 @@ const tiles: Tile[] = [
   { lines: ['Total No. of', 'Transactions'], value: (totals) => `${totals.totalConsultations}` },
   {
     lines: ['Total', 'Amount'],
-    value: ({ totalAmount }) => `₹${groupedByThrees(totalAmount)}`,
+    value: ({ totalAmount }) => rupees(groupedByThrees(totalAmount), ''),
     explanation: 'Payments transferred successfully',
   },
   {
     lines: ['Partial', 'Payment'],
-    value: ({ totalPartialAmount }) => `₹${totalPartialAmount}`,
+    value: ({ totalPartialAmount }) => rupees(totalPartialAmount, ''),
     isOfClinics: true,
   },
   {
     lines: ['Pending', 'Payment'],
-    value: ({ underProcess }) => `₹${underProcess}`,
+    value: ({ underProcess }) => rupees(underProcess, ''),
     explanation: 'Payments under process',
   },
 ];

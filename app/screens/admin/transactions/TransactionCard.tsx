@@ -5,6 +5,7 @@ import { DateBox } from '@/components/DateBox';
 import { Divider } from '@/components/Divider';
 import { Fact } from '@/components/Fact';
 import { Text } from '@/components/Text';
+import { roundMoney, rupees } from '@/core/money';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import type { TransactionRecord } from '@/services/parsers';
@@ -14,7 +15,6 @@ import {
   getProcedureName,
   invoiceLines,
   isProcedureCut,
-  moneyText,
   paymentMethodText,
   paymentModeText,
   transactionIdsOf,
@@ -40,7 +40,7 @@ export const TransactionCard = memo(function TransactionCard(props: Props) {
 
   const fee = (
     <View style={styles.fee}>
-      <Text variant="strong" text={moneyText(record.paid_amount)} />
+      <Text variant="strong" text={rupees(roundMoney(record.paid_amount))} />
       <InfoButton
         label={`Transaction Id of ${name}`}
         onPress={() => onIds(transactionIdsOf(record))}
@@ -79,10 +79,10 @@ export const TransactionCard = memo(function TransactionCard(props: Props) {
         <Fact caption="Amount & Transaction Id">
           <View style={styles.fees}>
             <Fact caption="Partial Fee">
-              <Text variant="strong" text={moneyText(record.partial_amount)} />
+              <Text variant="strong" text={rupees(roundMoney(record.partial_amount))} />
             </Fact>
             <Fact caption="Pending Fee">
-              <Text variant="strong" text={moneyText(record.pending_fees)} />
+              <Text variant="strong" text={rupees(roundMoney(record.pending_fees))} />
             </Fact>
             <Fact caption="Consultation Fee">{fee}</Fact>
           </View>

@@ -271,12 +271,14 @@ test('the receipt of a paid visit can be changed for two days after the last pay
 });
 
 const final = { receipt_finalized: 'True', pending_amount: 0 };
+const paidAt = '2024-05-10 08:30:00';
 const onlineVisit = { appointment_payment_method: 'online' };
 
 test.each<[string, AppointmentJourney, Partial<DayAppointment>, string]>([
   ['confirmed', invoiced, final, 'Paid at Clinic'],
   ['confirmed', invoiced, {}, 'Pay at Clinic'],
   ['cancelled', invoiced, final, 'Pay at Clinic'],
+  ['cancelled', invoiced, { ...final, last_transaction_time: paidAt }, 'Paid at Clinic'],
   ['in progress', invoiced, final, 'Paid at Clinic'],
   ['completed', invoiced, final, 'Paid at Clinic'],
   ['completed', invoiced, {}, 'Pay at Clinic'],

@@ -3,6 +3,7 @@ import { UserData } from '@/core/session/userData';
 import { cardFields } from './cardFields';
 import type { AppointmentCardModel, CardClinic, CardContext, DayAppointment } from './types';
 
+export { isInvoiceSettled } from './labels';
 export { MenuOptionsConsultationCard, viewDetails } from './menuOptions';
 export { AppointmentStatus } from './status';
 export type { AppointmentCardModel, CardClinic, CardContext, DayAppointment } from './types';

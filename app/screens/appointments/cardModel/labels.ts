@@ -43,14 +43,21 @@ export const hasRest = ({ pending_amount }: Partial<DayAppointment>): boolean =>
   Number(pending_amount) > 0;
 
 /** Only a settled invoice is a payment at the clinic: many pay after the consultation, or in parts. */
+export const isInvoiceSettled = (raisedAt: string | undefined, rest: unknown): boolean =>
+  Boolean(raisedAt) && !(Number(rest) > 0);
+
 export const isSettled = (record: Partial<DayAppointment>): boolean =>
-  Boolean(record.appointment_journey_time?.invoice_raised?.invoice_raised_time) &&
-  parseBoolean(record.receipt_finalized) &&
-  !hasRest(record);
+  isInvoiceSettled(
+    record.appointment_journey_time?.invoice_raised?.invoice_raised_time,
+    record.pending_amount,
+  ) && parseBoolean(record.receipt_finalized);
 
 /** Whether and how the fee was paid. A rest is taken at the clinic, also of what was paid online. */
 export function paymentLabel(record: DayAppointment, status: string, paidOnline: boolean): string {
-  const takesMoney = isInClinic(record) && status !== 'cancelled';
-  if (paidOnline && !(takesMoney && hasRest(record))) return 'Paid Online';
-  return takesMoney && isSettled(record) ? 'Paid at Clinic' : 'Pay at Clinic';
+  const isCancelled = status === 'cancelled';
+  const hasOpenRest = isInClinic(record) && !isCancelled && hasRest(record);
+  if (paidOnline && !hasOpenRest) return 'Paid Online';
+  // Nothing is left to pay either for a visit that was cancelled before anybody had paid.
+  const hasPaid = isSettled(record) && (!isCancelled || Boolean(record.last_transaction_time));
+  return isInClinic(record) && hasPaid ? 'Paid at Clinic' : 'Pay at Clinic';
 }

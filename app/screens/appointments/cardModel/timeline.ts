@@ -1,3 +1,4 @@
+import { rupees } from '@/core/money';
 import { palette } from '@/core/theme';
 import { getmonthDateYY } from '@/core/time/dates';
 import { indiaMoment } from '@/core/time/india';
@@ -52,8 +53,8 @@ export function getPartialPendingActionTimestamp(
       ? { nameColor: palette.NVRRed, timeColor: palette.NVRRed }
       : undefined;
   return [
-    { name: 'Partial Fee', time: `₹ ${record.partial_amount}` },
-    { name: 'Pending Fee', time: `₹ ${pending}`, ...colours },
+    { name: 'Partial Fee', time: rupees(record.partial_amount) },
+    { name: 'Pending Fee', time: rupees(pending), ...colours },
   ];
 }
 

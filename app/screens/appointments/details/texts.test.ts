@@ -14,6 +14,12 @@ it.each<[AppointmentDetails, KnownAppointment, string]>([
   [cash, { appointment_status: 'completed', ...due }, 'Pay at clinic'],
   [cash, settled, 'Paid at Clinic - Cash'],
   [{ ...cash, receipt_finalized: 'true' }, due, 'Paid at Clinic - Cash'],
+  [{ ...cash, appointment_status: 'cancelled' }, settled, 'Pay at clinic'],
+  [
+    { ...cash, appointment_status: 'cancelled', all_payment_mode: 'By Cash' },
+    settled,
+    'Paid at Clinic - By Cash',
+  ],
   [{ ...cash, all_payment_mode: 'UPI' }, {}, 'Paid at Clinic - UPI'],
   [{ ...cash, all_payment_mode: 'UPI' }, due, 'Paid at Clinic - UPI, Rest To Be Paid at Clinic'],
   [

@@ -46,7 +46,8 @@ export function getPaymentMethods(
 
   const isOnline = lower(modes[0]).includes('online');
   const others = isOnline ? modes.slice(1) : modes;
-  const isOpen = !isPaid && !hasPayments && lower(payment_method).includes('cash');
+  const isUnpaid = !isPaid || lower(record.appointment_status) === 'cancelled';
+  const isOpen = isUnpaid && !hasPayments && lower(payment_method).includes('cash');
   const desk = isOpen ? 'Pay at clinic' : others[0] && atClinic(others);
   return [isOnline && 'Online via NVR', desk].filter(Boolean).join(', ');
 }

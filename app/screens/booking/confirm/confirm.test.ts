@@ -1,6 +1,7 @@
 import { toMoment } from '@/core/time/india';
 import { feeRows } from '../payment/feeRows';
 import { billOf, paymentParams } from './bill';
+import { isSameVisit } from './correction';
 import { initialRelationship, isAdult, validateAllFields } from './relationship';
 
 test.each([
@@ -32,6 +33,23 @@ test.each([
     papers: isStrict,
   });
   expect(Object.keys(errors)).toEqual(lacking);
+});
+
+test.each([
+  ['the purpose', true, { purpose_of_appointment: 'Fever' }],
+  ['a field that is new in the registration', true, { blood_group: 'B+' }],
+  ['one more report', true, { prev_prescription: [{ value: 'scan' }, { value: 'x-ray' }] }],
+  ['a report less', false, { prev_prescription: [] }],
+  ['another slot', false, { appointment_slot_id: 8 }],
+  ['another name', false, { name: 'Meera' }],
+  ['another number for notices', false, { whatsapp_number: '9845011246' }],
+])('%s before paying leaves it the same visit: %s', (_, is, change: object) => {
+  const placed = {
+    name: 'Ravi',
+    appointment_slot_id: 7,
+    prev_prescription: [{ name: 'Scan.pdf', value: 'scan' }],
+  };
+  expect(isSameVisit(placed, { ...placed, ...change })).toBe(is);
 });
 
 test('a reply without an amount is no free visit', () => {

@@ -10,26 +10,35 @@ import type { ConfirmStepParams } from '../params';
 export const wording = (body: object) =>
   JSON.stringify(Object.entries(body).sort(([one], [other]) => (one < other ? -1 : 1)));
 
-const DETAILS = [
-  'email',
-  'age',
-  'gender',
-  'patient_address',
-  'patient_pincode',
-  'state_code',
-  'purpose_of_appointment',
-  'prev_prescription',
+/** What makes it another visit; and who registers the patient, which no correction can tell. */
+const VISIT: (keyof BookingRecord)[] = [
+  'clinic_id',
+  'consultation_type',
+  'procedure_id',
+  'meeting_id',
+  'is_follow_up',
+  'appointment_date',
+  'appointment_slot_id',
+  'patient_account_id',
+  'registration_type',
+  'patientPhone',
+  'caregiverName',
+  'caregiverEmail',
+  'caregivergovtID',
+  'caregiverageProof',
+  'whatsapp_consent',
+  'whatsapp_number',
 ];
 /** Without an account, another name or date of birth may be another person's. */
-const DETAILS_OF_ACCOUNT = [...DETAILS, 'name', 'dob'];
+const VISIT_OF_SOMEBODY_NEW: typeof VISIT = [...VISIT, 'name', 'dob'];
 
-/** Whether nothing else differs. Reports can be added to a booking, but not taken away. */
+/** Whether only details differ. Reports can be added to a booking, but not taken away. */
 export function isSameVisit(placed: BookingRecord, now: BookingRecord): boolean {
-  const details = placed.patient_account_id ? DETAILS_OF_ACCOUNT : DETAILS;
-  const corrected = Object.entries(now).filter(([field]) => details.includes(field));
+  const fields = placed.patient_account_id ? VISIT : VISIT_OF_SOMEBODY_NEW;
+  const textOf = (value: unknown) => JSON.stringify(value ?? '');
   const keys = now.prev_prescription?.map(({ value }) => value) ?? [];
   return (
-    wording({ ...placed, ...Object.fromEntries(corrected) }) === wording(now) &&
+    fields.every((field) => textOf(placed[field]) === textOf(now[field])) &&
     (placed.prev_prescription ?? []).every(({ value }) => keys.includes(value))
   );
 }

@@ -103,8 +103,11 @@ function giveSlotUp(): void {
 /** The booking whose last request was answered with the backend's own failure. */
 let failedFor: string | undefined;
 
-/** With the code of a failure the backend also refuses: given twice in a row, it is a refusal. */
-function hasDecided({ appointment_id }: PlacedBooking, { reply }: Answer): boolean {
+/**
+ * Whether the backend has decided. With the code of a failure it also refuses: given twice in a row, it is a
+ * refusal, so each answer is noted once.
+ */
+function noteAnswer({ appointment_id }: PlacedBooking, { reply }: Answer): boolean {
   const hasFailedBefore = failedFor === appointment_id;
   const hasFailed = meaningOf(reply) === 'failed';
   failedFor = hasFailed ? appointment_id : undefined;
@@ -140,7 +143,7 @@ async function goOnWith(
   keepPlacedBooking({ ...corrected, isUnsure: true });
   hitUpdatePatientDetailsApi(params);
   const answer = await correctDetails(placed.appointment_id, params, body);
-  const isFinal = hasDecided(placed, answer);
+  const isFinal = noteAnswer(placed, answer);
   if (answer.ok) {
     keepPlacedBooking(corrected);
     return price(corrected);
@@ -197,7 +200,7 @@ async function price(placed: PlacedBooking): Promise<Priced> {
     ...(isFromInstantConsultationLink && { consultation_type: 'instant', meeting_id }),
   };
   const hash = await ask(() => getHast(body, Boolean(clinic_id)), priced);
-  if (!hasDecided(placed, hash)) {
+  if (!noteAnswer(placed, hash)) {
     // It is booked, and lacks only its price: the next press asks for that again.
     showSnackBar(hash.message, palette.red2);
     return { is: 'refused' };

@@ -1,5 +1,5 @@
 import { toMoment } from '@/core/time/india';
-import { readDay } from '../daySlots';
+import { firstFreePart, readDay } from '../daySlots';
 import { isEligible } from './followUpRules';
 import { discountOf, getFeesShownToPatient, type OfferedEntry, offeredEntries } from './offer';
 
@@ -67,6 +67,21 @@ describe('a day at 11:00 on 8 January', () => {
     expect(read(three, 'booking')).toEqual([['11:15 AM'], undefined]);
     expect(read(three, 'moving')).toEqual([['11:05 AM', '11:15 AM'], undefined]);
     expect(read(three, 'booking', '2024-01-10')).toEqual([three, undefined]);
+  });
+
+  test('the first part of the day with a free slot is open', () => {
+    const time_slots = [
+      { id: 1, start_time: '09:00 AM', end_time: '' },
+      { id: 2, start_time: '03:00 PM', end_time: '', patient_status: 1 },
+      { id: 3, start_time: '06:00 PM', end_time: '' },
+    ];
+    const answers = { reply: { statusCode: 200, time_slots }, nextDate: undefined };
+    const now = toMoment('2024-01-08 11:00');
+    const opened = (purpose: 'booking' | 'moving') => {
+      const day = readDay(answers, '2024-01-08', purpose, now);
+      return day.tabs[firstFreePart(day)].name;
+    };
+    expect([opened('booking'), opened('moving')]).toEqual(['Evening', 'Evening']);
   });
 
   test('only a day without any slot, or a vacation, leads on to the next', () => {

@@ -3,7 +3,7 @@ import {
   CONSULTATION_TYPE_LIST,
   CONSULTATION_TYPE_PATIENT_ORDER,
 } from '@/core/constants';
-import { getFeesWithServiceTax } from '@/core/money';
+import { getFeesWithServiceTax, rupees } from '@/core/money';
 import type { BookingTimeSlot } from '@/core/time/slots';
 import { readSlotTime } from '@/core/time/times';
 import type { getAllClinicListByDoctorId } from '@/services/booking';
@@ -82,19 +82,19 @@ export function handOverTexts(entry: OfferedEntry) {
 }
 
 export function getFeesShownToPatient(entry: OfferedEntry): string {
-  if (Number(entry.discount_percentage) > 0) return `₹ ${entry.discounted_amount || 0}`;
+  if (Number(entry.discount_percentage) > 0) return rupees(entry.discounted_amount || 0);
   const amount =
     entry.consultation_type === PROCEDURE
       ? getFeesWithServiceTax(entry.fees)
       : entry.fees_visible_to_patient;
-  if (amount) return `₹ ${amount}`;
-  return entry.fees === '0.0' ? '₹ 0' : ' _';
+  if (amount) return rupees(amount);
+  return entry.fees === '0.0' ? rupees(0) : ' _';
 }
 
 /** The full fee, which is struck out, and the badge; nothing without a discount. */
 export function discountOf({ discount_percentage, fees }: OfferedEntry) {
   if (!(Number(discount_percentage) > 0)) return undefined;
-  return { fullFee: `₹ ${getFeesWithServiceTax(fees)}`, badge: `${discount_percentage}% off` };
+  return { fullFee: rupees(getFeesWithServiceTax(fees)), badge: `${discount_percentage}% off` };
 }
 
 export function getConsultationDuration(slots: BookingTimeSlot[] | undefined): string {

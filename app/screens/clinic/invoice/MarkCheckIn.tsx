@@ -6,6 +6,7 @@ import { Loaded } from '@/components/lists/Loaded';
 import { DynamicCrossModal } from '@/components/modals/DynamicCrossModal';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
+import { rupees } from '@/core/money';
 import type { ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { useLoader } from '@/core/requests/load';
@@ -15,7 +16,7 @@ import { useOneAtATime } from '@/core/useOneAtATime';
 import { refreshAppointments } from '@/screens/appointments/refreshAppointments';
 import { StepCard } from '../booking/parts';
 import { whiteHeader } from '../booking/StepPage';
-import { amountsOf, rupees } from './amounts';
+import { amountsOf } from './amounts';
 import { BillBody } from './parts/BillBody';
 import { InvoiceSummary } from './parts/InvoiceSummary';
 import { PatientDetails } from './parts/PatientDetails';
@@ -67,7 +68,7 @@ export function MarkCheckIn(props: ScreenProps<'MarkCheckInScreen'>) {
   const bar = (invoice: Invoice) => (
     <>
       <Text variant="secondary" style={styles.total}>
-        Total Fee: {rupees(amountsOf(invoice).totalFee)}
+        Total Fee: {rupees(amountsOf(invoice).totalFee, '')}
       </Text>
       <Button
         title="Submit"

@@ -1,9 +1,6 @@
 import { type Amount, roundMoney } from '@/core/money';
 import type { Invoice, OfflinePaymentRow, ReceiptProcedureRow } from './records';
 
-/** "₹250", "₹250.5". */
-export const rupees = (amount: Amount): string => `₹${roundMoney(amount)}`;
-
 export const sumOf = <Item>(items: readonly Item[], amountOf: (item: Item) => Amount): number =>
   roundMoney(items.reduce((sum, item) => sum + Number(amountOf(item) ?? 0), 0));
 

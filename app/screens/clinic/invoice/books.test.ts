@@ -1,3 +1,4 @@
+import { rupees } from '@/core/money';
 import { Snackbar } from '@/core/notices/snackbar';
 import { pickerEntries } from '@/screens/schedule/pickerEntries';
 import * as clinic from '@/services/clinic';
@@ -6,7 +7,7 @@ import { isPlain } from '../../../../backend/http/plain';
 import type { Appointment } from '../../../../backend/records';
 import { addVisit, Opened } from '../../../../tests/testInvoice';
 import { testPractice } from '../../../../tests/testPractice';
-import { amountsOf, rupees } from './amounts';
+import { amountsOf } from './amounts';
 import { finishedRow, openDraft, withDiscount, withFee, withRefund } from './editor/draft';
 import { addPayment, refundRow } from './payments';
 import { withoutRow, withRow } from './rows';
@@ -23,7 +24,7 @@ let visit: Appointment;
 /** Total fee, what was paid at the desk, and what is still open or owed back. */
 const sums = ({ invoice }: Opened) => {
   const { totalFee, totalPaidFee, pending } = amountsOf(invoice);
-  return [totalFee, totalPaidFee, pending].map(rupees).join(' ');
+  return [totalFee, totalPaidFee, pending].map((each) => rupees(each, '')).join(' ');
 };
 const books = async () => sums(await Opened.now());
 
@@ -262,7 +263,7 @@ it('agrees with a ledger whatever is done to an invoice, on bad lines and two de
       const taken = transactions.reduce((sum, { amount }) => sum + Math.round(amount * 100), 0);
       const kept = ledger.paid - ledger.back;
       const inRupees = [dueOf(ledger), ledger.paid, dueOf(ledger) - kept].map((each) =>
-        rupees(each / 100),
+        rupees(each / 100, ''),
       );
       expect({
         round,

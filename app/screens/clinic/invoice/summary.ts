@@ -1,5 +1,5 @@
-import { roundMoney, twoDecimals } from '@/core/money';
-import { amountsOf, rupees } from './amounts';
+import { roundMoney, rupees, twoDecimals } from '@/core/money';
+import { amountsOf } from './amounts';
 import type { Invoice } from './records';
 
 export interface SummaryLine {
@@ -29,13 +29,13 @@ function paidOnline({
   if (initialPaidFee <= 0 || !(isPartial || fee > 0)) return false;
   return {
     label: 'Amount Paid (Online)',
-    value: rupees(initialPaidFee),
+    value: rupees(initialPaidFee, ''),
     lines: shownOnly([
       isPartial
-        ? { label: 'Partial Amount', value: rupees(header.partial_amount) }
-        : { label: 'Consultation Fee', value: rupees(fee) },
-      convenience !== 0 && { label: 'Convenience Fee', value: rupees(convenience) },
-      (!isEdit || gst !== 0) && { label: 'GST', value: `₹${twoDecimals(gst)}` },
+        ? { label: 'Partial Amount', value: rupees(header.partial_amount, '') }
+        : { label: 'Consultation Fee', value: rupees(fee, '') },
+      convenience !== 0 && { label: 'Convenience Fee', value: rupees(convenience, '') },
+      (!isEdit || gst !== 0) && { label: 'GST', value: rupees(twoDecimals(gst), '') },
     ]),
   };
 }
@@ -44,28 +44,32 @@ export function summaryOf(invoice: Invoice) {
   const { feeSum, discountSum, refundSum, totalFee, totalPaidFee, pending, refundDue } =
     amountsOf(invoice);
   const refund = (amount: number): SummaryLine | false =>
-    amount > 0 && { label: 'Refund', value: `-${rupees(amount)}`, tone: 'refund' };
+    amount > 0 && { label: 'Refund', value: `-${rupees(amount, '')}`, tone: 'refund' };
   return {
     fees: shownOnly<SummaryLine>([
-      { label: 'Consultation Fee', value: rupees(feeSum) },
-      discountSum > 0 && { label: 'Discount', value: `-${rupees(discountSum)}`, tone: 'saving' },
+      { label: 'Consultation Fee', value: rupees(feeSum, '') },
+      discountSum > 0 && {
+        label: 'Discount',
+        value: `-${rupees(discountSum, '')}`,
+        tone: 'saving',
+      },
       refund(refundSum),
     ]),
-    total: { label: 'Total Fee', value: rupees(totalFee) },
+    total: { label: 'Total Fee', value: rupees(totalFee, '') },
     sections: shownOnly<SummarySection>([
       paidOnline(invoice),
       totalPaidFee !== 0 && {
         label: 'Amount Paid (Paid At Clinic)',
-        value: `₹${twoDecimals(totalPaidFee - refundDue)}`,
+        value: rupees(twoDecimals(totalPaidFee - refundDue), ''),
         lines: shownOnly([
-          { label: 'Paid Amount', value: rupees(totalPaidFee) },
+          { label: 'Paid Amount', value: rupees(totalPaidFee, '') },
           refund(refundDue),
         ]),
       },
       pending > 0 && {
         label: 'Amount to be Paid (Pay At Clinic)',
-        value: rupees(pending),
-        lines: [{ label: 'Pending Amount', value: rupees(pending) }],
+        value: rupees(pending, ''),
+        lines: [{ label: 'Pending Amount', value: rupees(pending, '') }],
       },
     ]),
   };

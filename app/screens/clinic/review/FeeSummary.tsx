@@ -3,15 +3,13 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { SlideUpAlert } from '@/components/modals/SlideUpAlert';
 import { Text } from '@/components/Text';
-import type { Amount } from '@/core/money';
+import { type Amount, rupees } from '@/core/money';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import type { ReviewParams } from '../params';
 import type { BookedVisit } from '../records';
 import { amount, totalOf } from './bill';
 import type { Quote } from './useQuote';
-
-const feeText = (value: Amount) => `₹ ${value ?? 0}`;
 
 /** The amounts as the backend gave them. */
 export function FeeSummary({ quote, params }: { quote: Quote; params: ReviewParams }) {
@@ -21,7 +19,7 @@ export function FeeSummary({ quote, params }: { quote: Quote; params: ReviewPara
   const discount = amount(bill.total_discount) !== 0 && (
     <Line label="Total Discount" value={bill.total_discount} isSaving />
   );
-  const total = feeText(totalOf(bill, terms.method, params));
+  const total = rupees(totalOf(bill, terms.method, params));
   return (
     <View style={styles.summary}>
       {params.isResource ? (
@@ -89,7 +87,7 @@ function Line({ label, value, isSaving, children }: LineProps) {
         <Text text={label} />
         {children}
       </View>
-      <Text variant="strong" style={isSaving && styles.saving} text={feeText(value)} />
+      <Text variant="strong" style={isSaving && styles.saving} text={rupees(value)} />
     </View>
   );
 }
@@ -103,7 +101,7 @@ function ProcedureTable({ procedures }: { procedures: BookedVisit[] }) {
         <Text variant="caption" style={styles.column} text="Amount" />
       </View>
       {procedures.map(({ procedure_name, consultation_fees }, index) => {
-        const fee = feeText(amount(consultation_fees) > 0 ? consultation_fees : 0);
+        const fee = rupees(amount(consultation_fees) > 0 ? consultation_fees : 0);
         return (
           <View key={index} style={styles.line}>
             <Text style={styles.service}>{procedure_name}</Text>

@@ -1,3 +1,4 @@
+import { rupees } from '@/core/money';
 import { toTitleCaseString } from '@/core/text';
 import { getFormattedDateFromDateStr, getFormattedDateLocalMMMDDYYYY } from '@/core/time/dates';
 import { indiaTime } from '@/core/time/india';
@@ -24,7 +25,7 @@ export function feesOf({ fee }: Pick<DoctorAccount, 'fee'>) {
       title,
       rows: Object.entries(kinds)
         .filter(([type]) => fees.has(type))
-        .map(([type, label]) => ({ label, fee: `₹${fees.get(type)}` })),
+        .map(([type, label]) => ({ label, fee: rupees(fees.get(type), '') })),
     }))
     .filter(({ rows }) => rows.length > 0);
 }

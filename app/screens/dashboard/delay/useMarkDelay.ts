@@ -58,8 +58,12 @@ export function useMarkDelay(
       say: false,
     });
     const entries = (answer.ok && answer.reply.procedure_list) || [];
-    if (entries.length)
-      return hitGetSchedulesWithDelayAPI(entries, Math.min(state.entry, entries.length - 1));
+    if (entries.length) {
+      // After a delay that has cancelled patients they may come in another order.
+      const chosen = JSON.stringify(state.entries[state.entry]);
+      const place = entries.findIndex((each) => JSON.stringify(each) === chosen);
+      return hitGetSchedulesWithDelayAPI(entries, Math.max(0, place));
+    }
     const problem = answer.ok ? NO_SCHEDULES : answer.message;
     setState((now) => withSchedules({ ...now, isBusy: false, entries: [] }, [], problem));
   };

@@ -8,6 +8,7 @@ import { ConfirmationAlertModal } from '@/components/modals/ConfirmationAlertMod
 import { SystemModal } from '@/components/modals/SystemModal';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/components/useInsets';
+import { rupees } from '@/core/money';
 import { ask } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { readSupportNumber } from '@/core/supportNumber';
@@ -76,7 +77,7 @@ export default function CancelAppointmentModal({ appointment, close, navigateTo 
               step.message
             ) : (
               <Text>
-                <Text variant="figure">{`₹ ${step.refund}\n`}</Text>
+                <Text variant="figure">{`${rupees(step.refund)}\n`}</Text>
                 Will be refunded on cancelling this appointment.
               </Text>
             )

@@ -10,6 +10,7 @@ interface Props {
   appointmentId: string;
   navigation: AppNavigation;
   close: () => void;
+  /** Why the reports can only be read. */
   refusal?: string;
 }
 

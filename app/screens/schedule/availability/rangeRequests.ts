@@ -1,3 +1,4 @@
+import { rupees } from '@/core/money';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { getSlotType } from '@/core/records/consultationLabels';
 import { type Answer, ask, type Call } from '@/core/requests/ask';
@@ -59,7 +60,7 @@ async function termsOf(need: Need, who: Acting, entry: ProcedurePickerEntry) {
   return {
     slotType,
     minutes: getConsultationDuration(slotType),
-    fee: `₹ ${records[0].fees ?? ''}`,
+    fee: rupees(records[0].fees ?? ''),
   };
 }
 

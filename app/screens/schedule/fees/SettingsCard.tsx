@@ -8,7 +8,7 @@ import { RequiredMark } from '@/components/form/RequiredMark';
 import { Switch } from '@/components/form/Switch';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
-import { getFeesWithServiceTax } from '@/core/money';
+import { getFeesWithServiceTax, rupees } from '@/core/money';
 import { emptyFunction } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { durationLabel, durations } from '../durations';
@@ -78,7 +78,7 @@ export function SettingsCard(props: Props) {
         title="Consultation Fee"
         value={form.consultationFees}
         error={errors.fee}
-        note={`Fees Seen By Patient : ₹ ${getFeesWithServiceTax(form.consultationFees)}`}
+        note={`Fees Seen By Patient : ${rupees(getFeesWithServiceTax(form.consultationFees))}`}
         onFocus={closeList}
         onChange={(fee) => onChange(withFee(form, fee))}
       />

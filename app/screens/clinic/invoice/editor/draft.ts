@@ -1,8 +1,7 @@
 import { DISCOUNT_TOO_HIGH } from '@/components/form/DiscountField';
 import { CONSULTATION_TYPE, twoDecimalRegex } from '@/core/constants';
-import { roundMoney } from '@/core/money';
+import { roundMoney, rupees } from '@/core/money';
 import type { ProcedurePickerEntry } from '@/screens/schedule/records';
-import { rupees } from '../amounts';
 import { isAmountText } from '../payments';
 import type { Id, ProcedureEditorParams, ReceiptProcedureRow } from '../records';
 import { PAY_AT_CLINIC, saysOnline } from '../rows';
@@ -163,23 +162,23 @@ export function draftSummary({ row, discount, refund }: Draft) {
   const tax = (label: string, percent?: number) => ({ label, value: `${percent ?? 0}%` });
   return {
     lines: shownOnly<SummaryLine>([
-      { label: 'Fee', value: rupees(row.consultation_fee_in_rupees) },
+      { label: 'Fee', value: rupees(row.consultation_fee_in_rupees, '') },
       tax('IGST', row.igstPercent),
       tax('CGST', row.cgstPercent),
       tax('SGST', row.sgstPercent),
-      { label: 'Subtotal', value: rupees(row.subTotal) },
+      { label: 'Subtotal', value: rupees(row.subTotal, '') },
       discount !== '' &&
         saved !== undefined && {
           label: 'Discount',
-          value: `${saved ? '-' : ''}${rupees(saved)}`,
+          value: `${saved ? '-' : ''}${rupees(saved, '')}`,
           tone: 'saving',
         },
-      refunded > 0 && { label: 'Refund', value: `-${rupees(refunded)}`, tone: 'saving' },
-      final > 0 && final !== row.subTotal && { label: 'Final Amount', value: rupees(final) },
+      refunded > 0 && { label: 'Refund', value: `-${rupees(refunded, '')}`, tone: 'saving' },
+      final > 0 && final !== row.subTotal && { label: 'Final Amount', value: rupees(final, '') },
     ]),
     total: {
       label: 'Total',
-      value: rupees(Math.max(0, (row.total_fee_in_rupees ?? 0) - refunded)),
+      value: rupees(Math.max(0, (row.total_fee_in_rupees ?? 0) - refunded), ''),
     },
   };
 }
