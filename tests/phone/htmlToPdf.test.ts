@@ -1,4 +1,3 @@
-import { printToFileAsync } from 'expo-print';
 import { Platform } from 'react-native';
 import { ConvertHtmlToPDFModule } from '@/platform/htmlToPdf';
 import { disk } from './disk';
@@ -8,7 +7,8 @@ it('converts on Android alone: in turn, past a failure, each page into a file of
   const converter = ConvertHtmlToPDFModule;
   if (!converter) return;
 
-  jest.mocked(printToFileAsync).mockRejectedValueOnce(new Error('No room'));
+  const toFile: jest.Mock = globalThis.expo.modules.ExpoPrint.printToFileAsync;
+  toFile.mockRejectedValueOnce(new Error('No room'));
   const convert = (html: string) =>
     converter.convert({ html, fileName: 'erx', width: 595, height: 842 });
   const [failed, ...made] = ['a', 'b', 'c'].map(convert);

@@ -36,6 +36,15 @@ Object.defineProperty(NativeModules, 'ImageLoader', { value: { getSize: async ()
 native('PermissionsAndroid', require('./questions').permissionModule);
 globalThis.expo.modules.ExpoCamera = require('./questions').cameraModule;
 
+globalThis.expo.modules.ExpoPrint = {
+  print: jest.fn(async () => {}),
+  printToFileAsync: jest.fn(async () => {
+    const path = `${require('./disk').folders.CacheDir}/Print/page.pdf`;
+    require('./disk').disk.set(path, Buffer.from('%PDF-'));
+    return { uri: `file://${path}` };
+  }),
+};
+
 // 2. Packages that reach their native side in another way, and are replaced whole.
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -92,14 +101,6 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => player, VideoView: require('react-native').View };
 });
 jest.mock('expo-document-picker', () => require('./picking').documentPicker);
-jest.mock('expo-print', () => ({
-  printAsync: jest.fn(async () => {}),
-  printToFileAsync: jest.fn(async () => {
-    const path = `${require('./disk').folders.CacheDir}/Print/page.pdf`;
-    require('./disk').disk.set(path, Buffer.from('%PDF-'));
-    return { uri: `file://${path}` };
-  }),
-}));
 jest.mock('expo-secure-store', () => {
   const values = new Map();
   return {

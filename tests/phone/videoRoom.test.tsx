@@ -55,12 +55,16 @@ it('tells who is in the room, answers every disconnection, and leaves with its s
   expect(disconnect).toHaveBeenCalledTimes(1);
 });
 
-it('takes the own picture from the others while the camera stands still', () => {
-  const { service } = open('granted');
+it('takes the own picture from the others while the camera stands still', async () => {
+  const { room, service } = open('granted');
+  await room.connect(entry);
   const calls: string[] = [];
   for (const name of ['unpublishLocalVideo', 'publishLocalVideo'] as const)
     jest.spyOn(TwilioVideo.prototype, name).mockImplementation(() => void calls.push(name));
   service.onCameraWasInterrupted({});
+  service.onCameraInterruptionEnded({});
+  // The room has ended meanwhile, and nobody is to be filmed any more.
+  act(() => service.onRoomDidDisconnect({}));
   service.onCameraInterruptionEnded({});
   // Android's package does it by itself.
   expect(calls).toEqual(Platform.OS === 'ios' ? ['unpublishLocalVideo', 'publishLocalVideo'] : []);
