@@ -8,15 +8,21 @@ const units = ['days', 'weeks', 'months'];
 
 export const isUnit = (text: string): boolean => units.includes(text);
 
-const count =
-  /[\d०-९½¼¾]|\b(?:one|two|three|four|five|six|seven|eight|nine|ten|half|few|couple)\b/i;
+const numbers =
+  /\d+\/[2-4](?!\d)|[\d०-९½⅓¼¾]+|\b(?:one|two|three|four|five|six|seven|eight|nine|ten|half|few|couple)\b/gi;
 
-const unitWords =
-  /(?:\b|\d)(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year|dose|time|visit)s?|until|till?)\b/i;
+const aroundNumbers =
+  /\b(?:a|about|around|approx|at|least|most|up|upto|to|or|and|of|more|less|only|next|first|x)\b|[.,()+~<>–-]/gi;
 
-/** Only a mere number does. "2 to 3 weeks", "10d" or "Till fever settles" would be belied by another. */
-export const takesUnit = (duration: string): boolean =>
-  isBlank(duration) || (count.test(duration) && !unitWords.test(duration));
+/**
+ * Only a mere number does. "3 mo", "10d", "Till fever settles" or "2/52", which is weeks, would be belied by
+ * another.
+ */
+export function takesUnit(duration: string): boolean {
+  const words = duration.replace(numbers, '');
+  const hasNumber = words !== duration;
+  return isBlank(duration) || (hasNumber && isBlank(words.replace(aroundNumbers, '')));
+}
 
 function durationText({ duration, freqUnit }: LegacyDrugRow): string {
   const unit = freqUnit === undefined ? undefined : units[freqUnit];

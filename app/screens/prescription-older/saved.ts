@@ -5,6 +5,7 @@ import { lastSavedText } from '@/screens/prescription/state';
 import { isFemale } from '@/screens/prescription/types';
 import { getDefaultVitals } from '@/screens/prescription/vitals';
 import { parseVitalsResponse, type VitalsRow } from '@/screens/prescription/vitalsWire';
+import { takesUnit } from './request';
 import {
   blankDrug,
   blankLabRow,
@@ -59,14 +60,14 @@ export function replaceBreakAndMakeObject(text: Text): TextRow[] {
 
 /**
  * "5 Days" as a count and its unit, which is that of a new row when nothing was saved. Any other
- * text, such as "2 to 3 weeks", stays whole: its first word alone would mean something else.
+ * text, such as "2 to 3 weeks" or "Alternate days", stays whole: its first word alone would mean something else.
  */
 export function readDuration(text: Text): { duration: string; freqUnit?: number } {
   const duration = text ?? '';
   if (isBlank(duration)) return { duration: '', freqUnit: 0 };
   const [count, unit = '', ...more] = duration.split(' ');
   const freqUnit = ['day', 'week', 'month'].indexOf(unit.toLowerCase().replace(/s$/, ''));
-  return freqUnit < 0 || more.some(Boolean)
+  return freqUnit < 0 || more.some(Boolean) || !takesUnit(count)
     ? { duration, freqUnit: undefined }
     : { duration: count, freqUnit };
 }

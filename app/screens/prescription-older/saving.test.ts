@@ -34,6 +34,7 @@ describe('a saved prescription', () => {
     ['2 to 3 weeks', '2 to 3 weeks', undefined, '2 to 3 weeks'],
     ['5 days or less', '5 days or less', undefined, '5 days or less'],
     ['Till next visit', 'Till next visit', undefined, 'Till next visit'],
+    ['Alternate days', 'Alternate days', undefined, 'Alternate days'],
   ])('keeps a duration of %s', (saved, duration, freqUnit, sent) => {
     const state = opened({ medications: [{ drug_name: 'Zinc', duration: saved }] });
     expect(state.medication[0]).toMatchObject({ duration, freqUnit });
@@ -46,13 +47,18 @@ describe('a saved prescription', () => {
     ['5 or more', '5 or more weeks'],
     ['', ' weeks'],
     ['2 to 3 days', '2 to 3 days'],
+    ['1 1/2', '1 1/2 weeks'],
     ['10d', '10d'],
+    ['3 mo', '3 mo'],
+    ['2 fortnights', '2 fortnights'],
+    ['10 दिन', '10 दिन'],
+    ['3/12', '3/12'],
     ['Till next visit', 'Till next visit'],
     ['continue', 'continue'],
     ['Till fever settles', 'Till fever settles'],
     ['until 12 March 2026', 'until 12 March 2026'],
     ['After the fever', 'After the fever'],
-    ['two', 'two weeks'],
+    ['about two', 'about two weeks'],
   ])('sends "%s" with the unit that was chosen for it, unless it has its own', (duration, sent) => {
     const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];
     expect(saveRequest({ ...opened({}), medication }, doctor).medication[0].duration).toBe(sent);

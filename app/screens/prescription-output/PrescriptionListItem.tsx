@@ -10,18 +10,15 @@ import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { type FileActionProps, PrescriptionMenuStatic } from './files/PrescriptionMenuStatic';
 import { dateAndTime, timeOf, typeAndSize } from './files/rowTexts';
-import type { FileAppointment, PrescriptionFileItem } from './files/types';
+import type { PrescriptionFileItem } from './files/types';
 import { ViewPrescription } from './prescriptionFile';
 
-interface Props<Appointment extends FileAppointment> extends FileActionProps<Appointment> {
+interface Props extends FileActionProps {
   data: PrescriptionFileItem;
 }
 
 /** One prescription file of a list. A tap opens it; the three dots offer the rest. */
-export function PrescriptionListItem<Appointment extends FileAppointment>({
-  data,
-  ...actions
-}: Props<Appointment>) {
+export function PrescriptionListItem({ data, ...actions }: Props) {
   const [sheet, setSheet] = useState<'options' | 'details'>();
   const close = () => setSheet(undefined);
   const { name } = data;

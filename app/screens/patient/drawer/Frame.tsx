@@ -8,7 +8,7 @@ import { useBackButton } from '@/components/useBackButton';
 import type { DrawerProps } from './useFiles';
 
 interface Props extends Pick<DrawerProps, 'navigation' | 'close'> {
-  isLoading: boolean;
+  isLoading?: boolean;
   children: ReactNode;
 }
 

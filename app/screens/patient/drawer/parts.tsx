@@ -1,77 +1,73 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/Badge';
-import { FloatingMenu, type MenuEntry } from '@/components/FloatingMenu';
+import { FloatingMenu } from '@/components/FloatingMenu';
 import { IconButton } from '@/components/IconButton';
 import { Text } from '@/components/Text';
 import { getFileImagePath } from '@/core/records/fileTypes';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import type { DrawerFile } from './rows';
-
-/** The three dots of one file. */
-export interface FileMenu {
-  isOpen: boolean;
-  toggle: () => void;
-  entries: MenuEntry[];
-}
+import { type DrawerProps, openFile, useMenu } from './useFiles';
 
 /** Puts the icon of a button, not its room, at the edge. */
 export const flushRight = { marginRight: -10 };
 
-const Options = ({ name, menu }: { name: string; menu: FileMenu }) => (
-  <>
-    <IconButton
-      icon="dots-horizontal"
-      style={flushRight}
-      label={`Options of ${name}`}
-      onPress={menu.toggle}
-    />
-    {menu.isOpen && (
-      <FloatingMenu
-        label={`Options of ${name}`}
-        entries={menu.entries}
-        style={styles.menu}
-        onClose={menu.toggle}
-      />
-    )}
-  </>
-);
-
-interface HeadingProps {
-  text: string;
-  menu?: FileMenu;
-  children?: ReactNode;
+interface FileProps {
+  drawer: DrawerProps;
+  file: DrawerFile;
+  mayShare?: boolean;
 }
 
-export const Heading = ({ text, menu, children }: HeadingProps) => (
+export function Options({ drawer, file, mayShare }: FileProps) {
+  const { isOpen, setIsOpen, entries } = useMenu(drawer, file, mayShare);
+  const label = `Options of ${file.name}`;
+  return (
+    <>
+      <IconButton
+        icon="dots-horizontal"
+        style={flushRight}
+        label={label}
+        onPress={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <FloatingMenu
+          label={label}
+          entries={entries}
+          style={styles.menu}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+export const Heading = ({ text, children }: { text: string; children?: ReactNode }) => (
   <View style={styles.heading}>
     <Text variant="secondary" accessibilityRole="header" style={styles.wide}>
       {text}
     </Text>
     {children}
-    {menu && <Options name={text} menu={menu} />}
   </View>
 );
 
 export const Nothing = ({ text }: { text: string }) => <Text style={styles.nothing}>{text}</Text>;
 
-interface RowProps {
-  file: DrawerFile;
+interface RowProps extends FileProps {
   lines: string[];
   isNew?: boolean;
-  menu: FileMenu;
-  onOpen: () => void;
 }
 
-export function FileRow({ file: { name, type }, lines, isNew, menu, onOpen }: RowProps) {
+export function FileRow({ lines, isNew, ...options }: RowProps) {
+  const { drawer, file } = options;
+  const { name, type } = file;
   return (
     <View style={styles.row}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isNew ? `${name}, new` : name}
         style={({ pressed }) => [styles.file, pressed && styles.pressed]}
-        onPress={onOpen}
+        onPress={() => openFile(drawer, file)}
       >
         <Image
           accessible={false}
@@ -94,7 +90,7 @@ export function FileRow({ file: { name, type }, lines, isNew, menu, onOpen }: Ro
           </View>
         )}
       </Pressable>
-      <Options name={name} menu={menu} />
+      <Options {...options} />
     </View>
   );
 }

@@ -160,8 +160,10 @@ describe('the summary', () => {
 test.each([
   ['2 to 3 weeks', '2 to 3'],
   ['10d', '10'],
+  ['3 mo', '3'],
   ['days', ''],
   ['Till next visit', 'Till next visit'],
+  ['Alternate days', 'Alternate days'],
 ])('a chosen unit leaves of "%s" only "%s"', (typed, duration) => {
   expect(withUnit({ ...blankDrug(true), duration: typed }, 1)).toEqual({ duration, freqUnit: 1 });
 });

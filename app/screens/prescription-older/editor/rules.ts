@@ -1,5 +1,6 @@
 import { daysLater, indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits } from '@/core/time/times';
+import { takesUnit } from '../request';
 import { hasText, type LegacyDrugRow, type OlderPrescriptionState } from '../state';
 
 export const MAX_ROWS = 30;
@@ -26,18 +27,15 @@ export function wasSavedBefore(
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
 
-/** "2 to 3 weeks", "10d", or a unit alone. */
+/** "2 to 3 weeks", "10d", "3 mo", or a unit alone. */
 const TIME_UNIT =
-  /(^|\s|\d)\s*(?:[hdwmy]|hrs?|wks?|mths?|yrs?|(?:hour|day|week|month|year)s?)\.?\s*$/i;
+  /(^|\s|\d)\s*(?:[hdwmy]|hrs?|dys?|wks?|mos?|mons?|mn?ths?|yrs?|(?:hour|day|night|week|fortnight|month|year)s?)\.?\s*$/i;
 
-/** The unit that is chosen takes the place of one that was typed. */
-export const withUnit = (
-  { duration }: LegacyDrugRow,
-  freqUnit: number,
-): Partial<LegacyDrugRow> => ({
-  duration: duration.replace(TIME_UNIT, '$1'),
-  freqUnit,
-});
+/** The unit that is chosen takes the place of one that was typed; of "Alternate days" nothing would be left. */
+export function withUnit({ duration }: LegacyDrugRow, freqUnit: number): Partial<LegacyDrugRow> {
+  const count = duration.replace(TIME_UNIT, '$1');
+  return { duration: takesUnit(count) ? count : duration, freqUnit };
+}
 
 type FollowUp = OlderPrescriptionState['follow_up_date'];
 

@@ -11,25 +11,24 @@ import {
 } from '../prescriptionFile';
 import type { FileAppointment, FilePlace, PrescriptionFileItem } from './types';
 
-export interface FileActionProps<Appointment extends FileAppointment>
-  extends FilePlace<Appointment> {
+export interface FileActionProps extends FilePlace {
   callBackAfterShare?: () => void;
   /** Opens a prescription of the clinic in the sections' editor. */
   isEditCallBack?: (
     isNew: false,
     appointmentId: string,
-    appointment: Appointment,
+    appointment: FileAppointment,
     isFromMyPatientsDetail: boolean,
   ) => void;
 }
 
-interface Props<Appointment extends FileAppointment> extends FileActionProps<Appointment> {
+interface Props extends FileActionProps {
   selectedItem: PrescriptionFileItem;
   dimissMenu?: () => void;
 }
 
 /** What can be done with one prescription file. */
-export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
+export function PrescriptionMenuStatic({
   selectedItem: item,
   navigation,
   appointment,
@@ -37,7 +36,7 @@ export function PrescriptionMenuStatic<Appointment extends FileAppointment>({
   callBackAfterShare,
   isEditCallBack,
   dimissMenu,
-}: Props<Appointment>) {
+}: Props) {
   const place = { navigation, appointment, isFromMyPatientsDetail };
   const edit = () => {
     const kind = String(appointment?.consult?.consultation_type).toLowerCase();

@@ -1,8 +1,10 @@
+import { CONSULTATION_TYPE } from '@/core/constants';
 import type { Need } from '@/core/requests/load';
-import { NO_VITALS, readVitals } from '@/screens/prescription/vitalsSaving';
-import type { VitalsRow } from '@/screens/prescription/vitalsWire';
 import type { OlderTextual } from '@/screens/prescription-older/saved';
+import { afterOlderSaves } from '@/screens/prescription-older/saving';
+import { getPrescriptionRev2 } from '@/services/prescriptionOutput';
 import type { ReplyWith } from '@/services/request';
+import type { StoredErx } from './types';
 
 export const NO_PRESCRIPTION = 511;
 
@@ -28,11 +30,13 @@ export function textualOf(reply: TextReply): StoredText {
   return textual;
 }
 
-/** The vitals of the appointment; nothing only when the backend says that none were taken. */
-export async function vitalsOf(
-  need: Need,
-  query: { appointment_id: string | number; pediatric?: true },
-): Promise<VitalsRow | undefined> {
-  const reply = await need(() => readVitals(query), { none: NO_VITALS });
-  return reply?.data?.[0];
+/** The written prescription of a file, once all its saves have ended. */
+export async function storedText(need: Need, item: StoredErx): Promise<StoredText> {
+  const { appointment_id = '', prescription_id } = item;
+  const read = () => getPrescriptionRev2({ appointment_id, prescription_id });
+  return textualOf(await need(() => afterOlderSaves(appointment_id, read)));
 }
+
+/** Those are written in the older editor, and have no preview. */
+export const isOfCall = ({ consultation_type }: StoredText): boolean =>
+  Number(consultation_type) <= CONSULTATION_TYPE.INSTANT;

@@ -23,6 +23,8 @@ export interface PrescriptionFileItem {
   document_path?: string;
   /** Megabytes. */
   file_size?: string;
+  /** The extension, where there is none of the paths. */
+  type?: string;
   doctor_saved_e_prescription_url?: string;
   doctor_e_prescription_url?: string;
   doctor_id?: string | number;
@@ -68,8 +70,8 @@ export interface FileAppointment extends RxAppointment {
 }
 
 /** Where a file is asked for: an old PDF leads on from there to what is prescribed by now. */
-export interface FilePlace<Appointment extends FileAppointment = FileAppointment> {
+export interface FilePlace {
   navigation: AppNavigation;
-  appointment?: Appointment;
+  appointment?: FileAppointment;
   isFromMyPatientsDetail?: boolean;
 }

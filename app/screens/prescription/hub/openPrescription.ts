@@ -22,7 +22,6 @@ import { setIsEditGrowthChart } from '../menuOptions';
 import { getObstetricDetails } from '../obstetric';
 import { prefilled } from '../prefill';
 import { currentPrescriber, practicePrincipal, specializationOr } from '../prescriber';
-import type { PrescribedAppointment } from '../routes';
 import {
   RESET_PRESCRIPTION_REDUCER,
   SET_FOLLOW_UP,
@@ -35,14 +34,14 @@ import {
   SET_PRESCRIPTION_LMP,
 } from '../slice';
 import { initialPrescription, NOT_SAVED_TEXT, type PrescriptionState } from '../state';
-import { type ErxPatientDetails, isFemale } from '../types';
+import { type ErxPatientDetails, isFemale, type RxAppointment } from '../types';
 import { getDefaultVitals } from '../vitals';
 import { storedVitals } from '../vitalsSaving';
 import { parseVitalsResponse } from '../vitalsWire';
 import { FETCH_GROWTH_CHART_CSV, FETCH_SAVED_DRUGS, FETCH_SAVED_PRESCRIPTION } from '../worker';
 
 export interface Opening {
-  card: PrescribedAppointment;
+  card: RxAppointment & { patient_gender?: string };
   isCreate: boolean;
   isFromMyPatientsDetail: boolean;
 }
@@ -78,7 +77,7 @@ export async function openPrescription(opening: Opening): Promise<Opened | undef
   return opened;
 }
 
-function begin(card: PrescribedAppointment, isFromMyPatientsDetail: boolean): void {
+function begin(card: Opening['card'], isFromMyPatientsDetail: boolean): void {
   put(RESET_PRESCRIPTION_REDUCER);
   setPrescriptionLastSaved(0);
   put(SET_PRESCRIPTION_LMP, isFemale(card.patient_gender));

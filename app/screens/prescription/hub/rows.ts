@@ -3,7 +3,7 @@ import type { PrescriptionFileItem } from '@/screens/prescription-output/prescri
 
 /** What the hub reads of a listed file. The row gets the whole record. */
 export interface ListedFile {
-  presigned_url?: string;
+  presigned_url?: string | null;
   appointment_id?: string;
   prescription_id?: string;
   saved_prescription_id?: string;
