@@ -27,21 +27,29 @@ test.each([
   expect(leave).toHaveBeenCalledTimes(calls);
 });
 
-test('a field below the keyboard comes into view, also where the phone says late that it is in use', () => {
+/** A view as a phone's tree has it, below others. */
+const placed = (tagName: string, top: number, height: number, parentElement?: object) => ({
+  measure: (tell: (...place: number[]) => void) => tell(0, 0, 360, height, 0, top),
+  ...{ tagName, parentElement },
+});
+
+test.each([
+  ['comes into view, also where the phone says late that it is in use', 'RN:View', [{ y: 94 }]],
+  ['leaves the page alone from which its window was opened', 'RN:ModalHostView', []],
+])('a field below the keyboard %s', (_, around, scrolls) => {
   const { scrollProps } = renderHook(() => useInputInView()).result.current;
-  const at = (top: number, height: number) => ({
-    measure: (tell: (...place: number[]) => void) => tell(0, 0, 360, height, 0, top),
-  });
+  const page = placed('RN:ScrollView', 100, 300);
   const scrollTo = jest.fn();
-  const list = { scrollTo, getNativeScrollRef: () => at(100, 300) } as unknown as ScrollView;
+  const list = { scrollTo, getNativeScrollRef: () => page } as unknown as ScrollView;
   Object.assign(scrollProps.ref, { current: list });
   const inUse = jest.spyOn(SystemInput.State, 'currentlyFocusedInput');
   inUse.mockReturnValue(null as never);
   scrollProps.onLayout();
   expect(scrollTo).not.toHaveBeenCalled();
-  inUse.mockReturnValue(at(420, 50) as never);
+  const field = placed('RN:TextInput', 420, 50, placed(around, 400, 90, page));
+  inUse.mockReturnValue(field as never);
   DeviceEventEmitter.emit('keyboardDidShow', {});
-  expect(scrollTo).toHaveBeenCalledWith({ y: 94 });
+  expect(scrollTo.mock.calls.flat()).toEqual(scrolls);
   inUse.mockRestore();
 });
 

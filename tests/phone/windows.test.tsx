@@ -211,10 +211,16 @@ onIOS("a screen reader's gesture closes what the back key closes on other phones
       <Text>Edit</Text>
     </SystemModal>
   );
+  /** The system asks each view around the one that is read. */
+  const escapeFrom = (text: string) => {
+    let at = screen.getByText(text);
+    while (!at.props.onAccessibilityEscape) at = at.parent!;
+    at.props.onAccessibilityEscape();
+  };
   const { rerender } = render(page(menu));
-  fireEvent(screen.getByText('Edit'), 'accessibilityEscape');
+  escapeFrom('Edit');
   rerender(page(null));
-  fireEvent(screen.getByText('Delete?'), 'accessibilityEscape');
+  escapeFrom('Delete?');
   expect(closed.mock.calls).toEqual([['menu'], ['question']]);
 });
 

@@ -21,7 +21,11 @@ const end = (event?: GestureResponderEvent) => {
   event?.stopPropagation();
   return false;
 };
-const endOfTouches = { onStartShouldSetResponder: end, onMoveShouldSetResponder: end };
+const endOfTouches = {
+  onStartShouldSetResponder: end,
+  onMoveShouldSetResponder: end,
+  onScrollShouldSetResponder: end,
+};
 
 /** The loader and the screens lie below. */
 const aboveLoader = () => true;
@@ -53,45 +57,41 @@ export function SystemModal({
   const appears = WindowLayer && animationType !== 'none';
   // The window covers everything, whatever the screen below has kept clear of.
   const content = (
-    <SafeAreaProvider initialMetrics={metrics}>
-      <WithinReach value={aboveLoader}>
-        <DialogHeadings value={addHeading}>
-          {appears ? (
-            <Appear
-              from={animationType === 'slide' ? 'below' : 'place'}
-              style={StyleSheet.absoluteFill}
-            >
-              {children}
-            </Appear>
-          ) : (
-            children
-          )}
-        </DialogHeadings>
-        <SnackbarHost />
-      </WithinReach>
-    </SafeAreaProvider>
-  );
-  if (WindowLayer && !visible) return null;
-  return (
-    <View {...endOfTouches} style={styles.opener}>
-      {WindowLayer ? (
-        <WindowLayer>{content}</WindowLayer>
-      ) : (
-        <Modal
-          {...nameProps}
-          transparent
-          statusBarTranslucent
-          navigationBarTranslucent
-          visible={visible}
-          animationType={animationType}
-          supportedOrientations={[...modalSupportedOrientations]}
-          onRequestClose={() => requestClose.current()}
-        >
-          {content}
-        </Modal>
-      )}
+    <View {...endOfTouches} style={styles.window}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <WithinReach value={aboveLoader}>
+          <DialogHeadings value={addHeading}>
+            {appears ? (
+              <Appear
+                from={animationType === 'slide' ? 'below' : 'place'}
+                style={StyleSheet.absoluteFill}
+              >
+                {children}
+              </Appear>
+            ) : (
+              children
+            )}
+          </DialogHeadings>
+          <SnackbarHost />
+        </WithinReach>
+      </SafeAreaProvider>
     </View>
+  );
+  if (WindowLayer) return visible ? <WindowLayer>{content}</WindowLayer> : null;
+  return (
+    <Modal
+      {...nameProps}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={visible}
+      animationType={animationType}
+      supportedOrientations={[...modalSupportedOrientations]}
+      onRequestClose={() => requestClose.current()}
+    >
+      {content}
+    </Modal>
   );
 }
 
-const styles = StyleSheet.create({ opener: { position: 'absolute' } });
+const styles = StyleSheet.create({ window: { flex: 1 } });
