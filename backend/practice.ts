@@ -15,7 +15,7 @@ export class Practice {
   readonly faults = new Faults();
   readonly journal = new Journal();
   readonly printer = new Printer();
-  readonly rooms = new Rooms();
+  readonly rooms = new Rooms(this.clock);
   readonly storage = new Storage(this.clock, () => this.records);
   readonly gateway = new Gateway(
     () => this.records,

@@ -2,7 +2,7 @@ import { balanceOf, invoiceOf } from '../billing/money';
 import { addMinutes, startOf } from '../dates';
 import type { Request } from '../operation';
 import type { Appointment, Records } from '../records';
-import { begunAt, isByVideo } from './calls';
+import { begunAt, isByVideo, isHeld } from './calls';
 import { cancelVisit } from './cancellations';
 import { isAwaited } from './scheduleChanges';
 
@@ -37,10 +37,11 @@ export function closeOverdue(request: Request): void {
   closedIn.set(records, hour);
   const begun = records.appointments.where((each) => each.appointment_date <= today);
   for (const visit of begun.filter((each) => isAwaited(each) || isOpenedOnly(request, each))) {
-    if (isByVideo(visit)) {
+    const isCall = isByVideo(visit);
+    if (isCall && !isHeld(request, visit)) {
       if (addMinutes(startOf(visit), LINK_MINUTES) > now) continue;
       cancelVisit(request, visit, { reason: 'The consultation did not take place', by: BY });
-    } else if (visit.appointment_date < today && wasSeen(records, visit)) {
+    } else if (visit.appointment_date < today && (isCall || wasSeen(records, visit))) {
       const end = startOf({ ...visit, start_time: visit.end_time });
       const at = [visit.journey.at(-1)!.at, end].sort()[1];
       visit.status = 'completed';

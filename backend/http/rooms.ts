@@ -3,6 +3,8 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { FromRoom, Member, ToRoom } from '../../app/platform/roomSignals.types';
+import type { Clock } from '../clock';
+import { momentOf } from '../dates';
 import { fieldsOf } from './frames';
 
 export const ROOM_PATH = '/room';
@@ -27,6 +29,10 @@ export class Rooms {
   private readonly server = new WebSocketServer({ noServer: true, maxPayload: 65_536 });
   private readonly tickets = new Map<string, Ticket>();
   private readonly seats = new Set<Seat>();
+  /** Since when the doctor has first been with somebody else in a room. */
+  private readonly met = new Map<string, string>();
+
+  constructor(private readonly clock: Clock) {}
 
   /** An access token for one room, good until that room is closed. */
   admit(room: string, identity: Identity): string {
@@ -50,11 +56,16 @@ export class Rooms {
 
   reset(): void {
     this.tickets.clear();
+    this.met.clear();
     this.drop();
   }
 
   present(room: string): Identity[] {
     return this.seatsOf(room).map(({ identity }) => identity);
+  }
+
+  metAt(room: string): string | undefined {
+    return this.met.get(room);
   }
 
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
@@ -76,6 +87,10 @@ export class Rooms {
     // One seat for each: a second device takes it over.
     const former = this.seatsOf(room).find((seat) => seat.identity === identity);
     if (former) this.showOut(former);
+
+    const sides = [identity, ...this.present(room)].map((who) => who === 'doctor');
+    const isFirst = !this.met.has(room) && new Set(sides).size > 1;
+    if (isFirst) this.met.set(room, momentOf(this.clock.now()));
 
     const member: Member = { sid: randomBytes(8).toString('hex'), identity };
     const seat = { ...ticket, socket, member };

@@ -40,7 +40,7 @@ it('lets only its participants into a room, and nobody after the end', async () 
   expect(await enters('1', token)).toBe(false);
   expect(await enters(visit.id, 'guessed')).toBe(false);
 
-  await doctor('user/start-meeting');
+  expect(await enters(visit.id, (await doctor('user/start-meeting')).token)).toBe(true);
   expect((await patient('doctor/end-meeting')).statusCode).toBe(518);
   await doctor('doctor/end-meeting');
   expect(await enters(visit.id, token)).toBe(false);
@@ -54,8 +54,9 @@ it('holds a call again that the doctor has opened by mistake, before its time', 
   for (const end of ['doctor/complete-consultation', 'doctor/end-meeting']) {
     at(-120);
     await doctor('user/start-meeting');
+    visit.extended_end_time = '23:00:00';
     expect((await doctor(end)).statusCode).toBe(200);
-    expect(visit.status).toBe('confirmed');
+    expect(visit).toMatchObject({ status: 'confirmed', extended_end_time: '' });
   }
   // Left open instead, it takes no time from the patient.
   await doctor('user/start-meeting');
@@ -68,13 +69,49 @@ it('holds a call again that the doctor has opened by mistake, before its time', 
   expect(visit.status).toBe('completed');
 });
 
+it('gives a late patient the whole time, though the doctor was early', async () => {
+  const { visit, doctor, patient } = await meeting();
+  const at = (minutes: number) => practice.clock.moveTo(msOf(addMinutes(startOf(visit), minutes)));
+  const endsItself = async () =>
+    (
+      await call(
+        'POST doctor/end-meeting',
+        { appointment_id: visit.id, is_manual_end: false },
+        token,
+      )
+    ).statusCode;
+  const token = await tokenOf('9876500001');
+  at(-10);
+  await enters(visit.id, (await doctor('user/start-meeting')).token);
+  at(6);
+  expect(await endsItself()).toBe(518);
+  await enters(visit.id, (await patient('user/start-meeting')).token);
+  expect((await patient('user/start-meeting')).actual_start_time).toMatch(
+    addMinutes(startOf(visit), 6).slice(0, 16),
+  );
+  at(20);
+  expect(await endsItself()).toBe(518);
+  at(21);
+  expect(await endsItself()).toBe(200);
+});
+
+it('refunds no call that was prescribed for after its early end', async () => {
+  const { visit, doctor } = await meeting();
+  practice.clock.moveTo(msOf(addMinutes(startOf(visit), -30)));
+  await doctor('user/start-meeting');
+  await doctor('doctor/end-meeting');
+  await doctor('api/v1/doctor/edit-prescription');
+  practice.clock.moveBy(24 * 3_600_000);
+  await tokenOf('9876500001');
+  expect(visit.status).toBe('completed');
+});
+
 it('completes a call that was held before its time, though the patient has left first', async () => {
   const { visit, doctor, patient } = await meeting();
   practice.clock.moveTo(msOf(addMinutes(startOf(visit), -30)));
   for (const side of [doctor, patient]) {
     await enters(visit.id, (await side('user/start-meeting')).token);
   }
-  await patient('public/check-meeting-status');
   practice.rooms.close(visit.id, 'patient');
   await doctor('doctor/end-meeting');
   expect(visit.status).toBe('completed');

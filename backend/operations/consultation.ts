@@ -1,4 +1,4 @@
-import { begunAt, endConsultation, noteCompany } from '../booking/calls';
+import { begunAt, endConsultation } from '../booking/calls';
 import { addMinutes, msOf, startOf } from '../dates';
 import {
   type OfVisit,
@@ -27,7 +27,7 @@ type EndOfCall = OfVisit & { is_manual_end?: boolean };
 
 /** A consultation by video, from its start to its rating. */
 export const operations = {
-  /** Whoever comes first waits in the room; the time runs from the doctor's coming. */
+  /** Whoever comes first waits in the room; `begunAt` says from when the time runs. */
   'POST user/start-meeting': only(['doctor', 'patient'], (request) => {
     const appointment = openMeeting(request);
     const { caller, now, practice } = request;
@@ -42,7 +42,8 @@ export const operations = {
     }
     return {
       token: practice.rooms.admit(appointment.id, isDoctor ? 'doctor' : 'patient'),
-      actual_start_time: isDoctor ? actualStart(appointment) : begunAt(request, appointment),
+      actual_start_time:
+        begunAt(request, appointment) || (isDoctor ? actualStart(appointment) : ''),
     };
   }),
 
@@ -52,10 +53,9 @@ export const operations = {
     return { token: request.practice.rooms.admit(id, 'receiver') };
   },
 
-  'POST public/check-meeting-status': (request) => {
-    const appointment = request.records.appointments.get(text(request.body.appointment_id));
+  'POST public/check-meeting-status': ({ records, body }) => {
+    const appointment = records.appointments.get(text(body.appointment_id));
     if (!appointment) refuse(400, 'Appointment not found');
-    noteCompany(request, appointment);
     return { data: { meeting_ended: isOver(appointment) } };
   },
 

@@ -116,3 +116,11 @@ test('a connection that is lost during the search loses no slot', async () => {
   });
   expect(bookAppointmentObject.appointment_start_time).toBe('09:00 AM');
 });
+
+test('a link’s time is the practice’s, until another page has ended the booking', async () => {
+  addToBooking({ appointment_date: '2024-03-06', appointment_start_time: '09:55 AM' });
+  expect(await judgeSlot(true)).toEqual({ is: 'bookable' });
+  clearPatientBookingJourneyData();
+  expect(await judgeSlot(true)).toEqual({ is: 'lost' });
+  expect(askedDays()).toEqual([]);
+});

@@ -126,8 +126,11 @@ export type SlotVerdict =
   | { is: 'unknown'; message: string };
 
 /** What each step finds out before it goes on. */
-export async function judgeSlot(): Promise<SlotVerdict> {
+export async function judgeSlot(isFromLink = false): Promise<SlotVerdict> {
   const { appointment_date = '', appointment_start_time = '' } = bookAppointmentObject;
+  // The practice has chosen the time of a link, which may be near: the backend says whether it is over.
+  // Without a day, a page that was opened above the steps has ended their booking.
+  if (isFromLink) return { is: appointment_date ? 'bookable' : 'lost' };
   if (isPlaced(new Date())) return { is: 'bookable' };
   try {
     const isAvailable = await checkSlotAvailable();

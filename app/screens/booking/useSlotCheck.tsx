@@ -7,7 +7,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
 import { AlertLinkTimeExceed } from './AlertLinkTimeExceed';
 import { goToSelectSlot, navigateToPatientDashboard } from './leave';
-import { type FoundSlot, judgeSlot, type SlotVerdict, takeSlot } from './slotRules';
+import { type FoundSlot, judgeSlot, takeSlot } from './slotRules';
 import { setAlertContaint, timeExceedModalData } from './timeExceedModalData';
 
 /** The check that each step makes before it goes on, with the dialogs that tell of a lost slot. */
@@ -19,8 +19,7 @@ export function useSlotCheck(navigation: AppNavigation, isFromLink: boolean | un
 
   async function mayGoOn(): Promise<boolean> {
     Keyboard.dismiss();
-    // The practice has chosen the time of a link, which may be near: the backend says whether it is over.
-    const verdict: SlotVerdict = isFromLink ? { is: 'bookable' } : await judgeSlot();
+    const verdict = await judgeSlot(isFromLink);
     if (!navigation.isFocused()) return false;
     if (verdict.is === 'unknown') showSnackBar(verdict.message, palette.lightRed);
     if (verdict.is === 'lost') setShown('alert');

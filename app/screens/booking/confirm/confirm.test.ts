@@ -41,6 +41,7 @@ test.each([
   ['one more report', true, { prev_prescription: [{ value: 'scan' }, { value: 'x-ray' }] }],
   ['a report less', false, { prev_prescription: [] }],
   ['another slot', false, { appointment_slot_id: 8 }],
+  ['another time of the slot', false, { appointment_start_time: '10:30 AM' }],
   ['another name', false, { name: 'Meera' }],
   ['another number for notices', false, { whatsapp_number: '9845011246' }],
 ])('%s before paying leaves it the same visit: %s', (_, is, change: object) => {

@@ -19,6 +19,7 @@ const VISIT: (keyof BookingRecord)[] = [
   'is_follow_up',
   'appointment_date',
   'appointment_slot_id',
+  'appointment_start_time',
   'patient_account_id',
   'registration_type',
   'patientPhone',

@@ -162,7 +162,7 @@ export function draftSummary({ row, discount, refund }: Draft) {
   const tax = (label: string, percent?: number) => ({ label, value: `${percent ?? 0}%` });
   return {
     lines: shownOnly<SummaryLine>([
-      { label: 'Fee', value: rupees(row.consultation_fee_in_rupees, '') },
+      { label: 'Fee', value: rupees(roundMoney(row.consultation_fee_in_rupees), '') },
       tax('IGST', row.igstPercent),
       tax('CGST', row.cgstPercent),
       tax('SGST', row.sgstPercent),

@@ -4,7 +4,7 @@ import { DashedLine } from '@/components/DashedLine';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TouchableImageWithContainer } from '@/components/TouchableImageWithContainer';
-import { rupees } from '@/core/money';
+import { roundMoney, rupees } from '@/core/money';
 import { palette } from '@/core/theme';
 import { twoDigits } from '@/core/time/times';
 import { Pressable } from '@/platform/pressable';
@@ -29,7 +29,7 @@ export function ProcedureLines({ rows, onOpen, onAdd }: Props) {
       <Text variant="secondary" accessibilityRole="header" text="Consultation Details" />
       {rows.map((row, index) => {
         const name = `${twoDigits(index + 1)}. ${row.procedureName ?? ''}`;
-        const fee = rupees(row.consultation_fee_in_rupees, '');
+        const fee = rupees(roundMoney(row.consultation_fee_in_rupees), '');
         const line = (
           <>
             <Text style={styles.name} text={name} />
