@@ -14,7 +14,7 @@ import { AccountSheets } from './accounts/AccountSheets';
 import { useAccountTools } from './accounts/accountTools';
 import { NoAccounts } from './accounts/parts/NoAccounts';
 import { useAccountSearch } from './accounts/useAccountSearch';
-import { showInputOf } from './parts/inputInRows';
+import { useInputInRows } from './parts/inputInRows';
 
 const END_MS = 450;
 const REFRESH_MS = 100;
@@ -30,6 +30,7 @@ export function MultiDoctorAccountSearch({
   const { tools, sheet, closeSheet } = useAccountTools(navigation, changeRow);
   useRefreshAfterwards(refresh);
   const list = useRef<FlashListRef<AccountsInRow>>(null);
+  const inputs = useInputInRows(list);
 
   const items = useMemo(() => inRows(pages.rows, isTablet), [pages.rows, isTablet]);
   const renderItem = useCallback(
@@ -60,7 +61,7 @@ export function MultiDoctorAccountSearch({
         renderItem={renderItem}
         onEndReached={() => setTimeout(pages.more, END_MS)}
         onEndReachedThreshold={isTablet ? 0.1 : 0.3}
-        onLayout={() => showInputOf(list)}
+        {...inputs}
         contentContainerStyle={styles.list}
       />
       <AccountSheets

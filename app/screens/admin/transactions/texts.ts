@@ -34,7 +34,7 @@ export const groupedByThrees = (amount: number): string =>
 
 /** As it is written: `created_at` is India time. */
 export function createdParts({ created_at }: TransactionRecord) {
-  const [date, time] = String(created_at).split(' ');
+  const [date, time] = String(created_at).split(/[ T]/);
   const [, month, day] = date.split('-').map(Number);
   return { day: day || '', month: month_names_short[month - 1] ?? '', time: getTime(time) };
 }

@@ -3,7 +3,7 @@ import { type ReactElement, type RefObject, useCallback, useRef, useState } from
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { GrowingList } from '@/components/lists/GrowingList';
 import { noRows, type PageRows, PageRowsContext } from '../pageRows';
-import { showInputOf } from '../parts/inputInRows';
+import { useInputInRows } from '../parts/inputInRows';
 
 /** The end counts as near from about a screen before it. */
 const NEAR_SCREENS = 1.2;
@@ -22,6 +22,7 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
   const [rows, setRows] = useState<PageRows>(noRows);
   const newest = useRef(rows);
   newest.current = rows;
+  const inputs = useInputInRows(ref);
   const renderItem = useCallback(({ item }: { item: unknown }) => rows.render(item), [rows.render]);
   return (
     <PageRowsContext.Provider value={setRows}>
@@ -36,11 +37,14 @@ export function HomePage({ head, isRefreshing, onRefresh, onScroll, ref }: Props
         ListFooterComponent={rows.footer}
         onEndReached={() => newest.current.onEndNear?.()}
         onEndReachedThreshold={NEAR_SCREENS}
-        onScroll={onScroll}
+        onScroll={(event) => {
+          inputs.onScroll(event);
+          onScroll?.(event);
+        }}
         refreshing={isRefreshing}
         onRefresh={onRefresh}
         keyboardShouldPersistTaps="handled"
-        onLayout={() => showInputOf(ref)}
+        onLayout={inputs.onLayout}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.page}
       />

@@ -1,11 +1,18 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import type { RefObject } from 'react';
 import type { ScrollView } from 'react-native';
-import { scrollToFocusedInput } from '@/components/scrollToFocusedInput';
+import { useInputInView } from '@/components/useInputInView';
 
-/** For a list with inputs in its rows: the keyboard makes it lower, and that brings the focused one into view. */
-export function showInputOf<Row>({ current: list }: RefObject<FlashListRef<Row> | null>): void {
-  if (!list) return;
-  const scroll = list.getNativeScrollRef() as ScrollView | null;
-  scrollToFocusedInput(scroll, list.getAbsoluteLastScrollOffset());
+/** `useInputInView` for a list with inputs in its rows. */
+export function useInputInRows<Row>(list: RefObject<FlashListRef<Row> | null>) {
+  const { showInput, scrollProps, scrolledBy } = useInputInView();
+  const { ref, onScroll } = scrollProps;
+  const onLayout = () => {
+    const scroll = (list.current?.getNativeScrollRef() ?? null) as ScrollView | null;
+    // One that has taken another's place begins at its top.
+    if (scroll !== ref.current) scrolledBy.current = 0;
+    ref.current = scroll;
+    showInput();
+  };
+  return { onLayout, onScroll };
 }

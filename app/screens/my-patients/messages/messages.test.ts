@@ -9,7 +9,7 @@ import {
   toggleContact,
 } from '../contacts/contacts';
 import { offersNumber, recipientsOf, typedContact } from './recipients';
-import { obstacleTo, sendSmsPayload } from './sending';
+import { dateConverting, obstacleTo, sendSmsPayload } from './sending';
 
 const [p1, p2, p3] = ['Asha Rao', 'bina  das', 'New'].map((patient_name, index) =>
   readContact({
@@ -71,4 +71,8 @@ test('contacts are found, abbreviated and kept in their order', () => {
   expect(found).toEqual([[p2], [p1], [p1], []]);
   expect([' bina  das rao', 'Asha'].map(initialsOf)).toEqual(['bd', 'A']);
   expect(inKnownOrder([p3, p1], [p1, p2, p3])).toEqual([p3, p1, p2]);
+});
+
+test.each(['2026-03-05 09:30:00', '2026-03-05T09:30:00'])('%s was sent on 05/03/2026', (moment) => {
+  expect(dateConverting(moment)).toBe('05/03/2026');
 });

@@ -49,4 +49,4 @@ export const hasGoneOut = ({ statusCode, response }: ReplyOf<typeof sendSms>): b
   Number(statusCode) === 200 && response?.length > 0;
 
 /** DD/MM/YYYY of a backend's date and time. */
-export const dateConverting = (created_at: string): string => dayFirst(created_at.split(' ')[0]);
+export const dateConverting = (created_at: string): string => dayFirst(created_at.slice(0, 10));

@@ -5,7 +5,7 @@ import { getTime } from '@/core/time/times';
 import type { PrescriptionFileItem } from './types';
 
 function stampOf(item: PrescriptionFileItem): { day: string; time: string } {
-  const [day, time] = (item.saved_at ?? item.created_at ?? item.shared_at ?? '').split(' ');
+  const [day, time] = (item.saved_at ?? item.created_at ?? item.shared_at ?? '').split(/[ T]/);
   return { day, time: getTime(item.created_at_time || time) };
 }
 

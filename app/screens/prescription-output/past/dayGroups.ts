@@ -49,7 +49,7 @@ export function parseListData(
 ): PrescriptionDaySection[] {
   const days = new Map<string, PastPrescriptionRow[]>();
   for (const row of rows.filter(({ presigned_url }) => presigned_url)) {
-    const day = row.created_at_date || (row.created_at ?? '').split(' ')[0];
+    const day = row.created_at_date || (row.created_at ?? '').split(/[ T]/)[0];
     days.set(day, [...(days.get(day) ?? []), { ...row, doctor_id }]);
   }
   return [...days].map(([title, files]) => {

@@ -34,7 +34,6 @@ export function JournalPicture({ path, shade, style, children }: Props) {
       ) : (
         <Image
           source={{ uri: path }}
-          resizeMethod="resize"
           resizeMode="cover"
           style={StyleSheet.absoluteFill}
           onLoadEnd={() => setSettled(path)}
