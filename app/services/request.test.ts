@@ -84,14 +84,14 @@ it.each([
 });
 
 it.each([
-  ['a short text', 'Less salt', [true]],
-  ['but for more than a browser takes along', 'ü'.repeat(30_000), []],
-])('what a closing page sends outlives it: %s', async (_, note, outliving) => {
+  ['but for more in all than a browser takes along', ['ü'.repeat(20_000), 'ü'.repeat(20_000)]],
+  ['once there is room again', ['ü'.repeat(20_000)]],
+])('what a closing page sends outlives it: %s', async (_, notes) => {
   const closing = jest.spyOn(pageClosing, 'isPageClosing').mockReturnValue(true);
   const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('The page is gone'));
-  const request = { url: `${server.url}api/200/{}`, method: 'PUT', data: { note } } as const;
-  await sendServiceRequest(request).catch(() => {});
-  expect(fetching.mock.calls.map(([, options]) => options?.keepalive)).toEqual(outliving);
+  const put = { url: `${server.url}api/200/{}`, method: 'PUT' } as const;
+  await Promise.allSettled(notes.map((note) => sendServiceRequest({ ...put, data: { note } })));
+  expect(fetching.mock.calls.map(([, options]) => options?.keepalive)).toEqual([true]);
   closing.mockRestore();
   fetching.mockRestore();
 });

@@ -5,8 +5,11 @@ import {
 } from '@/core/links/pendingLink';
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { PRACTICE_HOME } from '@/core/session/landing';
+import { cleanDataForLogout } from '@/core/session/logout';
 import { readSession, saveSession } from '@/core/session/session';
 import { SplashNavigation } from '@/core/session/splashNavigation';
+import { isPushEnabled, setPushEnabled } from '@/platform/push';
+import { resetAuthHeader } from '@/services/headers';
 import { env } from '@/services/settings';
 import { linkTapped } from './linkTapped';
 
@@ -49,3 +52,20 @@ test.each([
   expect(opened).toEqual([...resets, 'InnerWebviewScreen']);
   expect((await readSession())?.user_id).toBe('2001');
 });
+
+test.each([
+  'https://noverra.example/online-payment/880002',
+  'https://noverra.example/receiver/video?appointment_id=880002',
+])(
+  'a link for somebody else that starts the application ends the push notices too: %s',
+  async (link) => {
+    await saveSession({ user_type: 'doctor', user_id: '2001', id_token: 'token' });
+    resetAuthHeader();
+    await setPushEnabled(true);
+    // "Login" leaves nothing of the last user.
+    const reset = () => void cleanDataForLogout();
+    setLinkToRedirect(link);
+    await linkTapped(new SplashNavigation({ reset, push: () => {} } as unknown as AppNavigation));
+    expect(await isPushEnabled()).toBe(false);
+  },
+);

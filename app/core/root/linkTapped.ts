@@ -113,6 +113,7 @@ async function navigationCheck(
       setViewPatientDetailsApptId(lastSegment(link));
       return navPatientAlreadyLoggedIn(splash);
     case DeepLinkingTypes.ThreeWayConsult:
+      await readUser();
       return endSession(() => {
         void cleanDataForLogout();
         splash.proceedLogout('ReceiverLogin');
@@ -130,7 +131,10 @@ async function navigationCheck(
   }
 }
 
-/** Who is signed in. A home that opens meanwhile must not take the link: the link's own replaces it. */
+/**
+ * Who is signed in. Their session counts as begun, also at the start: its end takes the push notices along. A
+ * home that opens meanwhile must not take the link: the link's own replaces it.
+ */
 async function readUser() {
   const waitsForHome = isAppOpenedFromURL;
   setIsAppOpenedFromUrl(false);
@@ -139,6 +143,7 @@ async function readUser() {
     readJson<boolean>('isFromDoctorOnboard'),
   ]);
   setIsAppOpenedFromUrl(waitsForHome);
+  if (user) setAuthHeader(user.id_token ?? '');
   return { user, isOnboarding };
 }
 
@@ -156,7 +161,6 @@ async function navAccToAlredayLoggedIn(
     return splash.userLoginScreen('patient');
   }
 
-  setAuthHeader(user.id_token ?? '');
   const isPatient = user.user_type === 'patient';
   const isOfPractice = user.user_type === 'doctor' || user.user_type === 'staff';
   if (isOnboarding === true) {
@@ -197,7 +201,6 @@ async function openPractice(
 async function navPatientAlreadyLoggedIn(splash: SplashNavigation): Promise<void> {
   const { user, isOnboarding } = await readUser();
   if (user?.user_type !== 'patient') return splash.patientLogin();
-  setAuthHeader(user.id_token ?? '');
   splash.navigatinToParticular('PatientDashboardScreen', isOnboarding);
 }
 

@@ -11,7 +11,6 @@ import {
   isAnythingOwed,
   keepOwed,
   saveAllOwed,
-  saveBeforeClosing,
 } from '@/screens/prescription/owedSave';
 import { finishTyping, inMidWord } from '@/screens/prescription-sections/frame/typing';
 import { isLoggedIn } from '@/services/headers';
@@ -27,7 +26,7 @@ export function keepUnsavedWork(): void {
   askBeforeClosing(() =>
     inMidWord(() => {
       const isOwed = isAnythingOwed();
-      if (isOwed) void saveBeforeClosing();
+      if (isOwed) void saveAllOwed();
       return isOwed;
     }),
   );

@@ -4,10 +4,10 @@ import { cleanDataForLogout } from './logout';
 import { choosePush, recallPush } from './pushChoice';
 import { setUserData } from './userData';
 
-async function logIn(user_id: string): Promise<boolean> {
+async function logIn(user_id: string, user_type = 'doctor'): Promise<boolean> {
   setAuthHeader(`token of ${user_id}`);
-  setUserData({ user_id });
-  await recallPush(user_id);
+  setUserData({ user_id, user_type });
+  await recallPush({ user_id, user_type });
   return isPushEnabled();
 }
 
@@ -22,6 +22,7 @@ test.each([
   expect(await logIn('asha')).toBe(true);
   // Whoever has not asked for a logout still waits for them.
   expect(await end()).toBe(hasExpired);
+  expect(await logIn('guest', 'receiver')).toBe(false);
 
   await logIn('asha');
   await choosePush(false);

@@ -1,5 +1,6 @@
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { persistentStore } from '@/core/storage';
+import { isPushEnabled } from '@/platform/push';
 import { getToken } from '@/platform/secureStore';
 import { device } from '@/platform/testDevice.web';
 import { authHeaders } from '@/services/headers';
@@ -34,6 +35,7 @@ async function untilGreeted(times: number): Promise<void> {
 }
 
 test('a staff login acts for its doctor', async () => {
+  await persistentStore.setItem('withoutPush', '["77"]');
   await enterAsStaff(
     { navigation },
     {
@@ -58,6 +60,7 @@ test('a staff login acts for its doctor', async () => {
   expect(staffAccessPermissions.edit_prescriptions_allow).toBe(false);
   expect(await stored('isFromDoctorOnboard')).toBe(false);
   await untilGreeted(1);
+  expect(await isPushEnabled()).toBe(false);
   const [registration] = asked('public/register-push-notification');
   expect(JSON.parse(registration!.text)).toMatchObject({ user_type: 'doctor', user_id: '12' });
   expect(registration!.headers.authorization).toBe('T');

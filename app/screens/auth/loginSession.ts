@@ -14,10 +14,10 @@ import { resetLink } from '@/core/links/pendingLink';
 import { type AppNavigation, resetBelow, resetTo } from '@/core/navigation/navigate';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
 import { setStaffAccessPermissions } from '@/core/session/permissions';
+import { recallPush } from '@/core/session/pushChoice';
 import { saveSession } from '@/core/session/session';
 import { setUserData, type UserRecord } from '@/core/session/userData';
 import { writeJson } from '@/core/storage';
-import { pausePush } from '@/platform/push';
 import { setAuthHeader } from '@/services/headers';
 import { initializeNotification } from './initializeNotification';
 import { letCallLocalAnalytics } from './loginAnalytics';
@@ -35,6 +35,7 @@ export interface LoginScreenLike {
 /** The next request carries the token; the next screen finds the record. */
 export async function keepSession(user: UserRecord): Promise<void> {
   setAuthHeader(user.authorization_token || user.id_token || '');
+  recallPush(user).catch(() => {});
   await saveSession(user);
 }
 
@@ -110,7 +111,7 @@ export async function enterAsDoctor(screen: LoginScreenLike, user: UserRecord): 
 export async function enterAsStaff(screen: LoginScreenLike, user: UserRecord): Promise<void> {
   const record = await keepStaffSession(user);
   void letCallLocalAnalytics();
-  void initializeNotification(record.user_id, false, record.staff_id);
+  void initializeNotification(record.user_id, false);
   await landOnPractice(screen, record);
 }
 
@@ -153,15 +154,11 @@ export async function keepBookingToResume(params: BookingInProgress): Promise<vo
   await writeJson('doctorProfile', profile);
 }
 
-/** An expired session leaves its notices on, for a user who may not come back. */
-const takeNoNotices = () => pausePush().catch(() => {});
-
 /** The reply is the pharmacist's record. */
 export async function enterAsPharmacist(
   { navigation }: LoginScreenLike,
   reply: UserRecord,
 ): Promise<void> {
-  void takeNoNotices();
   await keepSession(reply);
   resetTo(navigation, 'PharmacistDashboard', {
     doNotNavigate: true,
@@ -172,7 +169,6 @@ export async function enterAsPharmacist(
 
 /** The guest of one consultation. */
 export async function keepGuestSession(user: UserRecord): Promise<void> {
-  void takeNoNotices();
   const { authorization_token: _token, ...record } = user;
   setUserData(record);
   await keepSession(user);

@@ -24,7 +24,7 @@ const LANDING_DELAY_MS = 500;
 export async function landAsStaff(screen: LoginScreenLike, user: UserRecord): Promise<void> {
   const record = await keepStaffSession(user);
   void letCallLocalAnalytics(record.user_id);
-  void initializeNotification(record.user_id, false, record.staff_id);
+  void initializeNotification(record.user_id, false);
   await pause(LANDING_DELAY_MS);
   await landOnPractice(screen, record);
 }

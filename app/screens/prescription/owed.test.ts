@@ -1,4 +1,5 @@
 import { AppStore } from '@/core/store/store';
+import * as pageClosing from '@/platform/pageClosing';
 import * as services from '@/services/prescription';
 import type { Appointment, Prescription } from '../../../backend/records';
 import { hubParams } from '../../../tests/flows/visits/prescribing';
@@ -7,7 +8,7 @@ import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescri
 import { parseDrugRespToReducer } from './drugRows';
 import { openPrescription } from './hub/openPrescription';
 import { closeEditor } from './jobs/leftBehind';
-import { isAnythingOwed, saveAllOwed, saveBeforeClosing } from './owedSave';
+import { isAnythingOwed, saveAllOwed } from './owedSave';
 import { forceSave, saveDrugList } from './save';
 import { changeVital } from './shownVitals';
 import {
@@ -306,9 +307,16 @@ describe('a pregnancy', () => {
     }
   });
 
+  const saveBeforeClosing = () => {
+    const closing = jest.spyOn(pageClosing, 'isPageClosing').mockReturnValue(true);
+    const saved = saveAllOwed();
+    closing.mockRestore();
+    return saved;
+  };
+
   test.each([
     ['saved', () => forceSave()],
-    ['closed with its page', () => saveBeforeClosing()],
+    ['closed with its page', saveBeforeClosing],
   ])('is not ended by a visit that says nothing of it, when that is %s', async (_, save) => {
     const [next, last] = following;
     // Opened once, and left before anything was saved.

@@ -10,7 +10,7 @@ import {
 } from '@/screens/prescription-older/saving';
 import { getRequestObjSavePrescription } from '@/screens/prescription-older/worker';
 import { putByOpen } from './jobs/leftBehind';
-import { beforeClosing, isOwed } from './jobs/saving';
+import { isOwed } from './jobs/saving';
 import { copiesOfLeft, isAnythingLeft, restoreLeft, settle } from './ledger';
 import { forceSave } from './save';
 import { copyOfOwedVitals, restoreOwedVitals, saveVitals, visitsOwingVitals } from './vitalsSaving';
@@ -51,9 +51,6 @@ export async function saveAllOwed(): Promise<boolean> {
   ];
   return (await Promise.all(saves)).every(Boolean);
 }
-
-/** The same for a page that may be gone before the first answer. */
-export const saveBeforeClosing = (): Promise<boolean> => beforeClosing(saveAllOwed);
 
 /** What an expired session has left unsent. It is in memory only, and nobody but its writer gets it. */
 let kept: { writer: string; giveBack: () => void } | undefined;

@@ -6,22 +6,32 @@ import { followNotice } from './arrival';
 it('a notice opened during a consultation waits for its end, and for nobody else', async () => {
   const navigate = jest.fn();
   let routes = ['PatientDashboardScreen'];
-  const navigation = { navigate, getState: () => ({ routes: routes.map((name) => ({ name })) }) };
-  const follow = () => {
-    followNotice(navigation as never);
-    return navigate.mock.calls.splice(0).map(([route]) => route);
+  const returns = new Set<() => void>();
+  const navigation = {
+    navigate,
+    getState: () => ({ routes: routes.map((name) => ({ name })) }),
+    addListener: (_: 'focus', listener: () => void) => {
+      returns.add(listener);
+      return () => returns.delete(listener);
+    },
   };
+  const opened = () => navigate.mock.calls.splice(0).map(([route]) => route);
   const openInCall = () => {
     routes = ['PatientDashboardScreen', 'callScreen', 'DocumentsScreen'];
     setLaunchUrl('nvr://app/patient/app_his_presc');
-    expect(follow()).toEqual([]);
+    for (let times = 0; times < 2; times++) followNotice(navigation as never);
+    expect(opened()).toEqual([]);
+  };
+  const comeBack = () => {
     routes = ['PatientDashboardScreen'];
+    for (const listener of returns) listener();
+    return opened();
   };
   setAuthHeader('token');
   openInCall();
-  expect([follow(), follow()]).toEqual([['PreviousCheckups'], []]);
+  expect(comeBack()).toEqual(['PreviousCheckups']);
 
   openInCall();
   await cleanDataForLogout();
-  expect(follow()).toEqual([]);
+  expect(comeBack()).toEqual([]);
 });
