@@ -428,9 +428,11 @@ test("a day's checkup gives its prescription, takes a report and leads to its fo
   await expectRoute(page, 'DoctorProfile');
   await page.getByRole('heading', { name: 'Book Follow Up' }).waitFor();
 
+  await press(page, 'Go back');
+  await expectRoute(page, 'PreviousCheckups');
+
   // Later on the reports can only be read.
   await clock.moveBy(16 * 24 * 3_600_000);
-  await press(page, 'Go back');
   await press(page, 'Upload File');
   await shown(page, PDF.name);
   await press(page, 'CHOOSE FILE');
