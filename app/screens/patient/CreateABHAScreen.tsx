@@ -37,6 +37,8 @@ export function CreateABHAScreen({ navigation }: ScreenProps<'CreateABHAScreen'>
           <Button
             variant="link"
             title="Learn More"
+            // Not over the consent above it.
+            hitSlop={{ top: 2, right: 12, bottom: 12, left: 12 }}
             style={isTablet ? undefined : styles.learnMore}
             textStyle={styles.link}
             onPress={() => openRoute(navigation, 'CreateABHAInfoScreen')}
