@@ -9,10 +9,10 @@ const units = ['days', 'weeks', 'months'];
 export const isUnit = (text: string): boolean => units.includes(text);
 
 const numbers =
-  /\d+\/[2-4](?!\d)|[\d०-९½⅓¼¾]+|\b(?:one|two|three|four|five|six|seven|eight|nine|ten|half|few|couple)\b/gi;
+  /\d+\/[2-4](?!\d)|[\d०-९½⅓¼¾]+|\b(?:one|two|three|four|five|six|seven|eight|nine|ten|twelve|fourteen|fifteen|twenty|thirty|half|few|couple)\b/gi;
 
 const aroundNumbers =
-  /\b(?:a|about|around|approx|at|least|most|up|upto|to|or|and|of|more|less|only|next|first|x)\b|[.,()+~<>–-]/gi;
+  /\b(?:for|after|another|a|about|around|approx|at|least|most|max|up|upto|to|or|and|of|more|less|only|next|first|x)\b|[.,()+~<>–-]/gi;
 
 /**
  * Only a mere number does. "3 mo", "10d", "Till fever settles" or "2/52", which is weeks, would be belied by

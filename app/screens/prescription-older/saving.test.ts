@@ -59,6 +59,7 @@ describe('a saved prescription', () => {
     ['until 12 March 2026', 'until 12 March 2026'],
     ['After the fever', 'After the fever'],
     ['about two', 'about two weeks'],
+    ['for next fifteen', 'for next fifteen weeks'],
   ])('sends "%s" with the unit that was chosen for it, unless it has its own', (duration, sent) => {
     const medication = [{ ...blankDrug(true), drug: 'Zinc', duration, freqUnit: 1 }];
     expect(saveRequest({ ...opened({}), medication }, doctor).medication[0].duration).toBe(sent);

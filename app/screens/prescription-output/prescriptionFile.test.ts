@@ -4,6 +4,7 @@ import { AppStore } from '@/core/store/store';
 import { closeEditor } from '@/screens/prescription/jobs/leftBehind';
 import { SET_PRESCRIPTION_DATA } from '@/screens/prescription/slice';
 import { FETCH_SAVED_DRUGS } from '@/screens/prescription/worker';
+import { editErx } from '@/screens/prescription-older/opening';
 import { convertToReducerObjPrescription } from '@/screens/prescription-older/saved';
 import { LeavePrescription } from '@/screens/prescription-older/worker';
 import { getSavedPrescription } from '@/services/prescription';
@@ -13,7 +14,6 @@ import { openSavedPrescription } from '../../../tests/testPrescription';
 import { noteNewest, notePdf } from './pdfAge';
 import {
   downloadFileFromUrl,
-  editErx,
   type PrescriptionFileItem,
   printPrescription,
   sharePrescription,

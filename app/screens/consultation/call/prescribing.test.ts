@@ -1,12 +1,12 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
+import { readErx } from '@/screens/prescription-older/opening';
 import { saveRequest } from '@/screens/prescription-older/request';
 import { beginOlder, isSaved, saveNow, takeUnsaved } from '@/screens/prescription-older/saving';
 import { SET_DATA_FOR_PRESCRIPTION } from '@/screens/prescription-older/slice';
 import type { OlderPrescriptionState } from '@/screens/prescription-older/state';
 import { LeavePrescription } from '@/screens/prescription-older/worker';
-import { readErx } from '@/screens/prescription-output/prescriptionFile';
 import type { Appointment } from '../../../../backend/records';
 import { dispatch, testPractice, until } from '../../../../tests/testPractice';
 import { Call } from './Call';

@@ -1,11 +1,11 @@
 import { AppStore } from '@/core/store/store';
 import { isFemale } from '@/screens/prescription/types';
+import { readErx } from '@/screens/prescription-older/opening';
 import {
   SET_APPOINTMENT_INFO,
   SET_DATA_FOR_PRESCRIPTION,
   SET_LMP,
 } from '@/screens/prescription-older/slice';
-import { readErx } from '@/screens/prescription-output/prescriptionFile';
 import type { Call } from './Call';
 
 /**

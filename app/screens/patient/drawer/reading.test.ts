@@ -8,4 +8,5 @@ test('both dates of a prescription begin with their day, and a duration reads as
   ]);
   expect(sectionsOf({ ...dates, follow_up_date: '' })[1]).toMatchObject({ text: 'NA' });
   expect(getSpreadedArrayText({ frequency: '1-0-1', duration: '3 mo' })).toBe('1-0-1 for 3 mo ');
+  expect(getSpreadedArrayText({ frequency: '1-0-1', duration: ' days' })).toBe('1-0-1');
 });

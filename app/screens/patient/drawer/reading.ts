@@ -1,6 +1,7 @@
 import { camalize, replaceBreak } from '@/core/text';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
 import { doseText, legible } from '@/screens/prescription/drugText';
+import { isUnit } from '@/screens/prescription-older/request';
 import type { OlderTextual, SavedRow } from '@/screens/prescription-older/saved';
 
 type Text = string | null;
@@ -43,7 +44,9 @@ export const NOT_GIVEN = 'NA';
 export function getSpreadedArrayText({ duration, instruction, ...dose }: Row): string {
   // Not the comma of "60,000 IU".
   const often = doseText(dose).replace(/,(?!\d) */, ',  ');
-  const long = duration ? ` for ${duration} ${instruction ? ', ' : ''}` : '';
+  // A unit comes along even where no count was typed.
+  const long =
+    duration && !isUnit(duration.trim()) ? ` for ${duration} ${instruction ? ', ' : ''}` : '';
   return legible(`${often}${long}${instruction ? `\n${instruction}` : ''}`) || NOT_GIVEN;
 }
 

@@ -88,10 +88,12 @@ export function relativeTime(timeStamp: number, now: number): string {
 }
 
 export function factsLine(row: PrescriptionFileRow, now: number): string {
-  const { type, file_size = '', created_by_user_type, staff_name, timeStamp } = row;
+  const { type, file_size, created_by_user_type, staff_name, timeStamp } = row;
   const staff =
     created_by_user_type === 'staff' && staff_name && `Staff-${toTitleCase(staff_name)}`;
-  return [type, `${file_size} MB`, staff, relativeTime(timeStamp, now)].filter(Boolean).join(' • ');
+  return [type, `${file_size ?? ''} MB`, staff, relativeTime(timeStamp, now)]
+    .filter(Boolean)
+    .join(' • ');
 }
 
 export const isPrintable = ({ type }: DrawerFile): boolean =>

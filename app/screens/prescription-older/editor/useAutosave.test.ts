@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AppStore } from '@/core/store/store';
 import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { changeVital } from '@/screens/prescription/shownVitals';
-import { readErx } from '@/screens/prescription-output/prescriptionFile';
+import { readErx } from '@/screens/prescription-older/opening';
 import type { Appointment } from '../../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
 import { isLeftUnsaved } from '../saving';

@@ -3,12 +3,8 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
-import {
-  downloadFileFromUrl,
-  editErx,
-  printPrescription,
-  sharePrescription,
-} from '../prescriptionFile';
+import { editErx } from '@/screens/prescription-older/opening';
+import { downloadFileFromUrl, printPrescription, sharePrescription } from '../prescriptionFile';
 import type { FileAppointment, FilePlace, PrescriptionFileItem } from './types';
 
 export interface FileActionProps extends FilePlace {

@@ -41,6 +41,7 @@ export const manualRows = (files: ListedFile[], owner: Owner): RxListRow[] =>
 export function savedRows(files: ListedFile[], owner: Owner, isEdit: boolean): RxListRow[] {
   const rows = files.map((file) => ({
     ...rowOf(file, 'E-Prescription 01', owner),
+    doc_type: 'erx',
     showDateAndTime: true,
     isEdit,
     doctor_saved_e_prescription_url:
@@ -54,6 +55,7 @@ export function savedRows(files: ListedFile[], owner: Owner, isEdit: boolean): R
 export const sharedRows = (files: ListedFile[], owner: Owner): RxListRow[] =>
   files.map((file, index) => ({
     ...rowOf(file, `E-Prescription (${twoDigits(files.length - index)})`, owner),
+    doc_type: 'erx',
     showDateAndTime: true,
     status: 'shared',
   }));
