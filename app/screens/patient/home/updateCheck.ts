@@ -8,7 +8,7 @@ let isAsking = false;
 /** Whether the backend insists on an update: with anything but the text "false". */
 export async function apiCallForceUpdate(): Promise<boolean> {
   const answer = await ask(forceUpdate, { say: false });
-  return answer.ok && String(answer.reply.force_update).toLowerCase() !== 'false';
+  return answer.ok && answer.reply.force_update !== 'false';
 }
 
 export async function checkStoreVersion(isForced: boolean): Promise<void> {
