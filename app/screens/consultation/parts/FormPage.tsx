@@ -13,11 +13,13 @@ export function FormPage({ children, buttons }: { children: ReactNode; buttons?:
   useKeepSnackbarAbove(buttonsHeight);
   return (
     <>
-      <View style={styles.page}>
-        <ScrollView {...scrollProps} contentContainerStyle={[styles.content, sides]}>
-          {children}
-        </ScrollView>
-      </View>
+      <ScrollView
+        {...scrollProps}
+        style={styles.page}
+        contentContainerStyle={[styles.content, sides]}
+      >
+        {children}
+      </ScrollView>
       {buttons ? (
         <View
           style={[styles.buttons, sides]}
