@@ -134,7 +134,7 @@ export function ChooseFileBottomDrawer(props: Props) {
 
   useBackButton(() => {
     if (!props.bottomDraweCollapsed) return false;
-    queue.drop();
+    queue.uploadAllDocuments();
     close();
     return true;
   });

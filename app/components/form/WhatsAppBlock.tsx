@@ -51,7 +51,7 @@ export function WhatsAppBlock(props: Props) {
           <IconButton icon="close" label={labels.cancel} size={22} onPress={props.onCancel} />
           <IconButton icon="check" label={labels.accept} size={22} onPress={props.onAccept} />
         </View>
-      ) : (
+      ) : hasConsented ? (
         <View style={styles.row}>
           <Text variant="caption" style={styles.rest}>
             {'* notifications will be sent to  '}
@@ -59,7 +59,7 @@ export function WhatsAppBlock(props: Props) {
           </Text>
           <IconButton icon="pencil-outline" label={labels.edit} size={22} onPress={props.onEdit} />
         </View>
-      )}
+      ) : null}
       <ErrorLine text={error} />
     </View>
   );

@@ -22,7 +22,6 @@ import { completeOrderDetails, type PaymentOutcome, pay, type Step } from './pay
 export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'PaymentDetails'>) {
   const [step, setStep] = useState<Step>('details');
   const [outcome, setOutcome] = useState<PaymentOutcome>();
-  const [hasFailed, setHasFailed] = useState(false);
   const [since] = useState(() => params.since ?? Date.now());
   const endJourney = () => navigateToPatientDashboard(navigation);
 
@@ -38,7 +37,6 @@ export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'P
       const ended = await pay(params, navigation.isFocused, setStep);
       if (!navigation.isFocused()) return;
       if (ended.is === 'confirmed') reportInstantStep(4);
-      setHasFailed(!['confirmed', 'refused'].includes(ended.is));
       setStep('details');
       setOutcome(ended);
     });
@@ -61,7 +59,7 @@ export function PaymentDetails({ navigation, route: { params } }: ScreenProps<'P
         )
       }
     >
-      <Countdown since={since} isStopped={hasFailed} />
+      <Countdown since={since} />
       <Panel style={styles.patient}>
         <Fact caption="Patient Name:" value={camalize(params.patientName) || '-'} isStrong />
         <Fact caption="Patient Email:" value={params.patientEmail || '-'} />

@@ -34,7 +34,7 @@ export function PrescriptionListItem({ data, ...actions }: Props) {
       <View style={styles.texts} pointerEvents="box-none">
         <View style={styles.nameLine} pointerEvents="box-none">
           <View style={styles.name} pointerEvents="none" aria-hidden>
-            <Text variant="secondary" numberOfLines={1}>
+            <Text variant="secondary" numberOfLines={2}>
               {name}
             </Text>
           </View>

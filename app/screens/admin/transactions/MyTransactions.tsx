@@ -157,7 +157,7 @@ export function MyTransactions({ navigation, route }: ScreenProps<'MyTransaction
             <EmptyView
               picture={<NoDocumentsArt width={250} height={120} />}
               title="No Transactions"
-              text={emptyText(filters, isTablet)}
+              text={emptyText(filters)}
               style={isTablet && styles.lower}
             />
           )

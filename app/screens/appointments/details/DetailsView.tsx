@@ -96,7 +96,6 @@ export function DetailsView({ record, appointment, fromAppointmentHistory, say }
         <Detail
           caption={'Purpose of\nConsultation'}
           value={purposeText(record.purpose_of_appointment)}
-          numberOfLines={1}
           style={styles.half}
         />
         <Detail

@@ -43,6 +43,7 @@ export function ChooseFile({ disabled, pick, onPicked }: ChooseProps) {
       </Text>
       <SystemModal visible={isOpen} animationType="fade" onRequestClose={close}>
         <UploadPrescriptionModal
+          isUploadDocument
           close={close}
           documentBttnPressed={from('Document')}
           cameraBttnPressed={from('Camera')}

@@ -58,7 +58,7 @@ test('what was typed for one patient is filled in for that patient alone', () =>
   expect(initialForm(opened('1'), earlier, undefined)).toEqual(form);
   for (const choice of [earlier, { isSelected: false, populate: form }]) {
     expect(initialForm(opened('2'), choice, undefined)).toMatchObject({
-      name: 'Prakash Kulkarni',
+      name: 'prakash KULKARNI',
       dob: '03/02/1951',
       patient_address: '',
     });

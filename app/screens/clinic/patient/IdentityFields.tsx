@@ -35,7 +35,7 @@ export function IdentityFields({ form }: { form: BookingForm }) {
           value={phone_number}
           error={errors.mobile}
           autofocus={!isWholeNumber(phone_number)}
-          isEditable={isNew && !isWholeNumber(phone_number)}
+          isEditable={isNew}
           otherInputProps={quietTitle}
           isFocused={(isFocused) => !isFocused && search.close()}
           valueChanged={(number) => {

@@ -1,6 +1,6 @@
 import type { CallAppointment } from '../params';
 
-const SHOWN = 3;
+export const SHOWN = 3;
 
 /** One login books for a whole family, and two families may share a name: both must agree. */
 export function earlierVisits(

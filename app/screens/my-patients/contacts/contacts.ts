@@ -41,8 +41,6 @@ export const memberLine = ({ patient_info }: PatientGroup): string =>
 
 export const spacedNumber = (number: string) => number.replace('+91', '+91 ');
 
-export const firstName = ({ patient_name }: CareGroupContact) => patient_name.trim().split(' ')[0];
-
 /** Names match in any case, numbers however they are written. */
 export function searchContacts(contacts: readonly CareGroupContact[], text: string) {
   if (!text) return contacts;

@@ -19,7 +19,7 @@ test.each([
   [' +7 days', '08-Jan-2026'],
   ['400', '05-Feb-2027'],
   ['-5', '20-Mar-2026'],
-  ['', '20-Mar-2026'],
+  ['', ''],
   ['a7', '20-Mar-2026'],
   ['99999999999', '20-Mar-2026'],
 ])('"%s" days from the first hour of the year in India give %s', (days, shown) => {

@@ -9,7 +9,7 @@ test('a paper is named by its title, and only pictures and PDFs can be printed',
     {},
   ];
   expect(manualRows(files, owner).map(({ name, isPrint }) => [name, !isPrint])).toEqual([
-    ['scan', true],
+    ['scan.page1', true],
     ['letter', false],
     ['Manual Prescription', false],
   ]);

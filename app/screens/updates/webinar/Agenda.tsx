@@ -13,7 +13,7 @@ export function Agenda({ items }: { items: WebinarAgendaItem[] }) {
           <Icon name="check-circle-outline" size={20} color={palette.primary} />
           <View style={styles.texts}>
             <Text variant="secondary" text={timeRange(start_date_time, end_date_time)} />
-            <Text numberOfLines={1} text={description} />
+            <Text text={description} />
           </View>
         </View>
       ))}
