@@ -50,6 +50,8 @@ it('finds out which kind of user a number belongs to', async () => {
     ['9876500006', 'public/send-onboard-doctor-OTP', { onboard_application_id: '700006' }],
     ['9811111111', 'public/send-onboard-doctor-OTP', { onboard_application_id: 'NULL' }],
     ['9876500022', 'pharmacies/api/v1/pharmacist-otp', { statusCode: 200, password_set: 0 }],
+    // Whose login would go on opening the staff's side.
+    ['9876500011', 'public/send-onboard-doctor-OTP', { statusCode: 400 }],
     ['9811111111', 'pharmacies/api/v1/pharmacist-otp', { statusCode: 403 }],
   ];
   for (const [phone, operation, reply] of cases) {

@@ -251,10 +251,12 @@ for (const road of ['the list', 'the search']) {
   }) => {
     const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
     await enter('staff');
-    await page.getByRole('radio', { name: 'Confirmed 2' }).click();
     if (road === 'the list') {
+      await page.getByRole('radio', { name: 'Confirmed 2' }).click();
       await choose(page, 'Meera Rao', 'View Details');
     } else {
+      await page.getByRole('radio', { name: 'Completed 0' }).click();
+      await expect(page.getByText(/^This day has other appointments/)).toBeVisible();
       await press(page, 'Search');
       await page.getByRole('searchbox').fill('meera');
       await cardOf(page, 'Meera Rao').getByRole('button', { name: 'More Options' }).click();

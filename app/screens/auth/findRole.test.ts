@@ -36,6 +36,14 @@ const create = (side: 'doctor' | 'patient') => () => findAccount(side, true, PHO
 
 test.each<[string, () => Promise<Finding>, object[], object, string[]]>([
   ['staff', login('doctor'), [yes({ password_set: '1' })], found('staff', true), [staff]],
+  ['staff of whom it is not said', login('doctor'), [yes()], found('staff', true), [staff]],
+  [
+    'staff without a password',
+    login('doctor'),
+    [yes({ password_set: '0' })],
+    found('staff', false),
+    [staff],
+  ],
   [
     'a doctor without a password',
     login('doctor'),

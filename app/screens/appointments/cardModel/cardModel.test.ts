@@ -242,6 +242,17 @@ test('a completed visit shows its stages, its open fee and its time limits', () 
   expect(card.receiptEditEndTime).toBeUndefined();
 });
 
+test.each([
+  ['2024-05-10 08:05:00', '08:05 AM'],
+  ['2024-05-07 18:30:00', 'May 07, 2024, 06:30 PM'],
+])('a cancellation on %s happened at %s', (cancelled_time, time) => {
+  const cancelled = { cancelled_time, cancelled_by: 'Asha Pawar' };
+  const record = appointment({ appointment_status: 'cancelled' }, { cancelled });
+  expect(cardFields(record, administrator).actionTimeStamp).toEqual([
+    { name: 'Cancelled', time, by: 'Asha Pawar' },
+  ]);
+});
+
 test('a completed visit that was never started shows only what is known', () => {
   const record = appointment(
     { appointment_status: 'completed', appointment_date_and_time: '2024-05-10 09:15:00+05:30' },

@@ -14,7 +14,7 @@ import {
   searchOptions,
 } from './filterChoices';
 import { paymentChips, statusChips } from './headerTables';
-import { reportBody } from './report';
+import { hasQueueDoctors, reportBody } from './report';
 
 it.each([
   [0, false, 'all, confirmed, checked in, in progress, completed, cancelled, no show'],
@@ -225,5 +225,14 @@ describe('the report', () => {
     ['doctors themselves', {}, { isStaff: false, selectedClinic: { clinic_id: '' } }, ['31']],
   ])('is about %s', (_, listChanges, clinicChanges, ids) => {
     expect(body(listChanges, clinicChanges).doctor_ids).toEqual(ids);
+  });
+
+  it.each([
+    ['of chosen doctors', [{ index: 1, value: '32' }], true],
+    ['of the doctor at the device', { index: 0, value: '31' }, true],
+    ['of nobody yet', [], false],
+    ['that was reset', { index: 0, value: 1 }, false],
+  ])('of a queue %s', (_, queueSelectedDoctor, isMade) => {
+    expect(hasQueueDoctors({ queueSelectedDoctor } as never)).toBe(isMade);
   });
 });

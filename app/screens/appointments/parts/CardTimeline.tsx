@@ -70,8 +70,15 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.6 },
   title: { fontSize: 15, fontFamily: typography.secondary },
-  entry: { flexDirection: 'row', alignItems: 'center', minHeight: 24, gap: 12 },
+  entry: {
+    flexDirection: 'row',
+    // A time of another day names that, and leaves no room for who it was.
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    minHeight: 24,
+    columnGap: 12,
+  },
   name: { width: 94, color: palette.brownishGrey },
   time: { fontFamily: typography.secondary },
-  by: { flex: 1, color: palette.brownishGrey },
+  by: { flexShrink: 1, color: palette.brownishGrey },
 });

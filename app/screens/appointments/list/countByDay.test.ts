@@ -1,0 +1,29 @@
+import { Newest } from '@/core/requests/ask';
+import { runLoad } from '@/core/requests/load';
+import { AppStore } from '@/core/store/store';
+import { SET_SELECTED_DOCTOR } from '@/screens/dashboard/slice';
+import { dispatch, testPractice } from '../../../../tests/testPractice';
+import { countByDay } from './countByDay';
+
+const CLINIC = '610001';
+const TODAY = '2026-03-18';
+
+const { practice, signedInAs, calls } = testPractice();
+
+const counted = () => runLoad(new Newest(), (need) => countByDay(need, TODAY.slice(0, 7)));
+
+it("counts the patients of all chosen doctors, or nobody's", async () => {
+  await signedInAs('doctor', { clinicId: CLINIC });
+  const doctors = AppStore.getState().ClinicModuleReducer.selectedDoctors;
+  const booked = practice.records.appointments.where(
+    ({ appointment_date, clinic_id, status }) =>
+      appointment_date === TODAY && clinic_id === CLINIC && status !== 'cancelled',
+  );
+  expect(new Set(booked.map(({ doctor_id }) => doctor_id)).size).toBeGreaterThan(1);
+  expect(await counted()).toMatchObject({ ok: true, data: { [TODAY]: booked.length } });
+
+  practice.journal.clear();
+  dispatch(SET_SELECTED_DOCTOR, Array(11).fill(doctors[0]));
+  expect(await counted()).toMatchObject({ ok: true, data: {} });
+  expect(calls()).toEqual([]);
+});
