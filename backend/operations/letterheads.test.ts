@@ -16,6 +16,11 @@ test('a letterhead that is saved as it was loaded stays, and takes nobody elseâ€
     hospitals: hospitals.map(({ updated_at, ...entry }) => entry),
   });
 
+  profile.doctor_profile_details.doctor_address = '7 New Road, Pune';
+  await save(profile);
+  // Where patients are sent to.
+  expect(practice.records.doctors.get('2001')?.practice.clinic_address).toBe('7 New Road, Pune');
+
   expect((await save(profile, await tokenOf('9876500002'))).statusCode).toBe(403);
   practice.storage.put('documents/report.png', 'image/png', Buffer.from(''), 'a patient');
   profile.doctor_profile_details.header_template = { file_path: 'documents/report.png' };

@@ -104,4 +104,13 @@ test('measurements are neither edited nor printed on what failed', async ({
   await press(page, 'Try Again');
   await expect(cards(page).first()).toHaveAccessibleName(/Weight \(KG\) 62,/);
   expect(visit.vitals).toMatchObject({ weight: '62', bp_systolic: '100' });
+
+  // What has been sent field by field is taken back.
+  await editButton(page).click();
+  await field(page, 'Weight').fill('26');
+  await field(page, 'Notes').fill('Not hers');
+  await expect.poll(() => visit.vitals?.weight).toBe('26');
+  await press(page, 'Cancel');
+  await expect(cards(page).first()).toHaveAccessibleName(/Weight \(KG\) 62,/);
+  expect(visit.vitals).toMatchObject({ weight: '62', notes: '', bp_systolic: '100' });
 });

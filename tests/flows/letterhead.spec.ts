@@ -111,6 +111,8 @@ test('a clinic resets a doctor’s paper and gives it margins', async ({ page, b
   await box(page, 'Do You Have Pre-Printed Stationery?').click();
   await box(page, 'Inch').click();
   await field(page, 'Prescription Margin, Top').pressSequentially('3.94');
+  // It has that unit already, and would lose what was measured.
+  await box(page, 'Inch').click();
   await press(page, 'Save Changes');
   await expect(page.getByText(SAVED)).toBeVisible();
   expect(stored()).toMatchObject({

@@ -6,11 +6,13 @@ test('a paper is named by its title, and only pictures and PDFs can be printed',
   const files = [
     { document_title: 'scan.page1.pdf', document_path: 'a/scan.PDF' },
     { document_title: 'letter.docx', document_path: 'a/letter.docx' },
+    { document_title: 'Report Dr.Rao', document_path: 'a/report.jpg' },
     {},
   ];
   expect(manualRows(files, owner).map(({ name, isPrint }) => [name, !isPrint])).toEqual([
     ['scan.page1', true],
     ['letter', false],
+    ['Report Dr.Rao', true],
     ['Manual Prescription', false],
   ]);
 });
