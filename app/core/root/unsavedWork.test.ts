@@ -4,6 +4,7 @@ import { handleLogout, kLogout } from '@/core/session/logout';
 import { SplashNavigation } from '@/core/session/splashNavigation';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/testDevice.web';
+import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { changeVital } from '@/screens/prescription/shownVitals';
 import { SET_DOCTOR_NOTES } from '@/screens/prescription/slice';
 import { convertToReducerObjPrescription } from '@/screens/prescription-older/saved';
@@ -75,7 +76,10 @@ test.each([
     teleconsult.vitals?.weight,
   ];
   const before = found();
-  for (const login of logins) await signedInAs(login);
+  for (const login of logins) {
+    await signedInAs(login);
+    if (!isFound) expect(isAnythingOwed()).toBe(false);
+  }
   const written = ['Less salt', 'Allergic to penicillin', '71.5'];
   if (isFound) return until(() => found().join() === written.join());
   await pause(300);

@@ -57,6 +57,9 @@ const asStored = (value: unknown): string | undefined =>
 
 const isSame = (one: unknown, other: unknown) => asStored(one) === asStored(other);
 
+export const isSameText = (one: Text, other: Text): boolean =>
+  parts.every((name) => isSame(one[name], other[name]));
+
 /** For each row of the first list its counterpart in the second: an equal one, else one of the same key. */
 function counterparts<Row>(rows: Row[], others: Row[], keyOf: (row: Row) => unknown) {
   const free = [...others];

@@ -25,9 +25,11 @@ describe('the age', () => {
     ['5y 3m d', '5 3 00', true],
     ['45 years', '00 00 00', false],
     [45, '00 00 00', false],
-  ])('%s reads as %s', (age, parts, isSaveable) => {
+    ['0 years 0 months 0 days', '0 0 0', true, 'born today'],
+  ])('%s reads as %s', (age, parts, isSaveable, patient_dob = '') => {
     expect(Object.values(ageParts(age)).join(' ')).toBe(parts);
-    expect(canSave(heldDetails({ patient_name: 'Asha', patient_age: `${age}` }))).toBe(isSaveable);
+    const record = { patient_name: 'Asha', patient_age: `${age}`, patient_dob };
+    expect(canSave(heldDetails(record))).toBe(isSaveable);
   });
 
   test.each([
@@ -77,6 +79,8 @@ test('a past visit shows what was measured, and nothing as a zero that was not',
     ],
     [['LMP', '0 Days']],
   ]);
+  const [[height]] = vitalsCells({ id: 2, height: '5.10', height_unit: `ft'in"` });
+  expect(height.value).toBe(`5.10ft'in"`);
 });
 
 test('templates and past consultations are listed newest first', () => {

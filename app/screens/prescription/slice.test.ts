@@ -1,14 +1,17 @@
 import { parseDrugRespToReducer } from './drugRows';
+import { getObstetricDetails } from './obstetric';
 import {
   CREATE_DIAGNOSIS_ARRAY,
   ON_CHANGE_TEXT_DIAGNOSIS_ARRAY,
   PRESCRIPTION_LAST_SAVE,
+  RESET_OBSTETRIC_DETAILS,
   RESET_PRESCRIPTION_REDUCER,
   prescriptionReducer as reduce,
   SET_DOCTOR_NOTES,
   SET_MEDICATION,
   SET_MEDICATION_INDEX_VAL,
   SET_MENSTRUAL_HISTORY,
+  SET_OBSTETRIC_DETAILS,
   SET_OBSTETRIC_HISTORY,
   SET_PRESCRIPTION_DATA,
   SET_PRESCRIPTION_LMP,
@@ -70,6 +73,15 @@ test('a reset leaves nothing of the patient, only what there is to choose from',
     [RESET_PRESCRIPTION_REDUCER],
   );
   expect(state).toEqual({ ...fresh, drugDropdownData });
+});
+
+test('a pregnancy that is taken back leaves the note', () => {
+  const lmp_date = '01 Mar, 2026';
+  const { obstetricDetails } = run(
+    [SET_OBSTETRIC_DETAILS, { lmp_date, cycle_length: 30, note: 'Twins before' }],
+    [RESET_OBSTETRIC_DETAILS],
+  );
+  expect(obstetricDetails).toEqual({ ...getObstetricDetails(), note: 'Twins before' });
 });
 
 test('a description is written without changing the state before', () => {

@@ -161,8 +161,11 @@ function reduce(state: PrescriptionState, action: Action): PrescriptionState {
       return { ...state, obstetricHistory: { ...state.obstetricHistory, ...payload } };
     case SET_OBSTETRIC_DETAILS:
       return { ...state, obstetricDetails: { ...state.obstetricDetails, ...payload } };
-    case RESET_OBSTETRIC_DETAILS:
-      return { ...state, obstetricDetails: getObstetricDetails() };
+    case RESET_OBSTETRIC_DETAILS: {
+      // The doctor's note is about more than the dates.
+      const { note } = state.obstetricDetails;
+      return { ...state, obstetricDetails: { ...getObstetricDetails(), note } };
+    }
 
     case CREATE_DIAGNOSIS_ARRAY:
       return { ...state, diagnosis: [...state.diagnosis, payload] };

@@ -171,6 +171,12 @@ test('answers for one patient never reach the prescription of another', async ()
   await startNewDuring(drugList, vaccines);
   expect(state()).toMatchObject(isNew);
 
+  const creation = hold('POST api/v1/prescription');
+  const card = hubParams({ practice }, withoutPrescription()).appointment;
+  const created = openPrescription({ card, isCreate: true, isFromMyPatientsDetail: false });
+  await startNewDuring(creation);
+  expect([await created, state()]).toMatchObject([undefined, isNew]);
+
   // Two are opened one right after the other, the second while the first is still being saved.
   await openWhole(first);
   const held = hold(DRUGS(id));

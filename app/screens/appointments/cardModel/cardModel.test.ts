@@ -47,6 +47,20 @@ const menus: Case[] = [
     'End Con., Call Next | Create Rx, Raise Invoice, Add Vitals, End & Schedule Follow-Up, View Details, View Documents',
   ],
   [
+    "in progress today, an administrator's own patient",
+    administrator,
+    day(TODAY, 'in progress'),
+    {},
+    'End Con., Create Rx | Raise Invoice, Add Vitals, End & Schedule Follow-Up, View Details, View Documents',
+  ],
+  [
+    "in progress today, a colleague's patient",
+    administrator,
+    day(TODAY, 'in progress', { doctor_id: '12' }),
+    {},
+    'End Con., Raise Invoice | Add Vitals, End & Schedule Follow-Up, View Details, View Documents',
+  ],
+  [
     'completed, paid and shared five days ago',
     administrator,
     day(OLDER, 'completed', {

@@ -67,6 +67,18 @@ describe('a prefill', () => {
     }
   });
 
+  test('asks before it replaces what was written, but not what another one has brought', () => {
+    const filled = prefilledState(opened({}), { complaints: 'Fever' });
+    const medication = [{ ...blankDrug(true), drug: 'Zinc' }];
+    const asked = [
+      checkIfChangesAreMade(opened({})),
+      checkIfChangesAreMade({ ...opened({}), medication }),
+      checkIfChangesAreMade(filled, filled),
+      checkIfChangesAreMade({ ...filled, medication }, filled),
+    ];
+    expect(asked).toEqual([false, true, false, true]);
+  });
+
   test.each([
     ['Rest', {}, ''],
     ['Rest', { doctor_notes: 'Sleep' }, 'Sleep'],

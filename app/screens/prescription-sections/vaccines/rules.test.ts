@@ -1,7 +1,7 @@
 /** @jest-environment ./tests/losAngeles.js */
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { chartGroups, getMarkedDates, nextDue } from './chart';
-import { type Entry, entryOf, measuredChange, missingOf, typedMeasure } from './entry';
+import { type Entry, entryOf, givenOn, measuredChange, missingOf, typedMeasure } from './entry';
 
 const now = new Date('2024-01-10T06:00:00Z');
 const vaccine = (name: string, more: Partial<VaccineRecord> = {}) => ({
@@ -66,6 +66,17 @@ test('a measurement of the vitals comes with its own unit, and needs the day of 
     undefined,
     '',
   ]);
+});
+
+test('a dose of another day has none of the measurements of this one, but what was typed', () => {
+  const today = { height: 60, height_unit: 'cm', weight: 5, weight_unit: 'Kg' };
+  const vitalsOn = (day: string) =>
+    !day || day === '2024-01-10' ? today : { height_unit: 'cm', weight_unit: 'Kg' };
+  const on = (day: string, entry: Entry) => givenOn(day, entry, vaccine('A'), vitalsOn);
+  const typed = { ...entryOf(vaccine('A'), today), weight: '4.2' };
+  const before = on('2023-11-01', typed);
+  expect(before).toEqual({ ...typed, vaccinated_date: '2023-11-01', height: '' });
+  expect(on('2024-01-10', before)).toEqual({ ...typed, vaccinated_date: '2024-01-10' });
 });
 
 test("only what was measured for a dose of the visit's day changes its vitals", () => {

@@ -16,7 +16,9 @@ import {
 } from './overviewTexts';
 
 test('values are shown as they were written, without what is missing', () => {
-  const { weight } = getDefaultVitals();
+  const { weight, height } = getDefaultVitals();
+  const tall = { ...height, value: '5.10', selectedUnit: `ft'in"` };
+  expect(vitalText(tall)).toBe(`5.10 ft'in"`);
   expect(['72', '98.6'].map((value) => vitalText({ ...weight, value }))).toEqual([
     '72 Kg',
     '98.60 Kg',
