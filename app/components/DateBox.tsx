@@ -33,7 +33,7 @@ export function DateBox({ day, month, year, tint, width = 52 }: Props) {
 
 const styles = StyleSheet.create({
   box: {
-    height: 56,
+    minHeight: 56,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,

@@ -97,6 +97,8 @@ test('a doctor picks, records and shares; the patient watches, likes, saves and 
   await press(page, 'Continue');
   await page.getByRole('searchbox', { name: /Patient Name/ }).fill('9845023817');
   await tick(page, 'Select All');
+  await page.getByRole('searchbox', { name: /Patient Name/ }).fill('');
+  await expect(page.getByRole('checkbox', { name: 'Select All' })).not.toBeChecked();
   await press(page, 'Continue');
   await page.getByRole('textbox').fill(' Before bed. ');
   await record(page, 'Video');

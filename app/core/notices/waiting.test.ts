@@ -7,6 +7,7 @@ const write = { method: 'POST', url: 'https://practice/api/doctor/mark-no-show' 
 it.each([
   ['a reading', read, false],
   ['a change', write, true],
+  ['a change at "next-api"', { ...write, url: write.url.replace('practice', 'next-api') }, true],
 ])('whoever waits for %s under the loader', async (_name, request, isHeld) => {
   let answer = (_text: string) => {};
   const heard = jest.fn();

@@ -5,6 +5,7 @@ import {
   getSelectedWeekDaysArr,
   getSlotType,
   kindWithLabel,
+  stateOfPost,
 } from './consultationLabels';
 
 test.each([
@@ -32,6 +33,15 @@ test('a procedure is labelled by its name and coded by its id', () => {
   expect(getConsultationType(appointment)).toBe('Dressing');
   expect(getConsultationTypeIndex(appointment)).toBe(6);
   expect(getConsultationTypeIndex({ ...appointment, procedure_id: 'p1' })).toBe(4);
+});
+
+test.each([
+  ['Chhattisgarh', 'Chattisgarh'],
+  ['JAMMU & KASHMIR', 'Jammu and Kashmir'],
+  ['Bavaria', 'Bavaria'],
+  [undefined, ''],
+])('the forms call %j %j', (name, label) => {
+  expect(stateOfPost(name)).toBe(label);
 });
 
 test('codes of the wire', () => {

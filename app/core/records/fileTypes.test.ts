@@ -5,6 +5,7 @@ import {
   getDoctorProfileUrl,
   getFileImagePath,
   mbToBytes,
+  withoutExtension,
 } from './fileTypes';
 
 test('icons by extension, in lower case only', () => {
@@ -12,6 +13,11 @@ test('icons by extension, in lower case only', () => {
   for (const unknown of ['PDF', 'zip', 'constructor', '', undefined]) {
     expect(getFileImagePath(unknown)).toBe(fileIconsPath.empty_image);
   }
+});
+
+test('titles keep what is no extension', () => {
+  const titles = ['Rx 05.02.2026.pdf', 'Rx 05.02.2026', 'scan.JPEG', undefined];
+  expect(titles.map(withoutExtension)).toEqual(['Rx 05.02.2026', 'Rx 05.02.2026', 'scan', '']);
 });
 
 test('sizes', () => {

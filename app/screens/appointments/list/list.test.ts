@@ -156,7 +156,7 @@ describe('the report', () => {
     expect(days(10, 14, 12)).toEqual({ start: '2024-05-12', end: '2024-05-12' });
     expect(days(10, 14, 16)).toEqual({ start: '2024-05-10', end: '2024-05-16' });
     expect(periodRange(1, noRange, new Date('2024-05-10T01:00:00'))).toEqual({
-      start: '2024-05-04',
+      start: '2024-05-03',
       end: '2024-05-10',
     });
   });
