@@ -107,6 +107,23 @@ test('who no longer fits holds up nobody, and shows how long the doctor would ha
   ]);
 });
 
+test('nobody pays for a time before the doctor comes, and a masked number stays masked', async () => {
+  const token = await tokenOf('9876500011', 'staff');
+  const [booked] = bookMorning('12:15');
+  booked.masking = true;
+  const { orders } = practice.records;
+  const unpaid = orders.where(({ paid_at }) => !paid_at).slice(0, 2);
+  for (const [index, start] of ['12:00', '12:45'].entries()) {
+    const slot = { appointment_date: today(), start_time: `${start}:00`, consultation_type: 5 };
+    Object.assign(unpaid[index].appointments[0], { ...day, ...slot, procedure_id: '' });
+  }
+  const delay = await tryDelay(token, '12:30', '13:00');
+  const { data } = await call('POST api/v1/doctor-schedules/delay-appointments', delay, token);
+  expect(data).toMatchObject([{ phone_no: expect.stringContaining('XXXXXX') }]);
+  await call('POST api/v1/doctor-schedules/mark-delay', delay, token);
+  expect(unpaid.map(({ id }) => orders.get(id) !== undefined)).toEqual([false, true]);
+});
+
 test.each([[[5, 6, 4]], [[4, 6, 5]]])(
   'a morning that is late for visits of the types %j keeps one order and one patient at a time',
   async (order) => {

@@ -234,6 +234,19 @@ test('nobody books, changes or pays for another login’s patient', async () => 
   }
 });
 
+test('an old link to a cancelled visit tells that it was cancelled', async () => {
+  const { ask, book, pay } = await patient(SUNITA);
+  const { appointment_id } = await book();
+  await pay(appointment_id);
+  practice.records.appointments.get(appointment_id)!.status = 'cancelled';
+  for (const path of ['get-payment-summary-inclinic', 'get_physical_appointment_by_id']) {
+    expect(await ask(`patient/${path}`, { appointment_id })).toMatchObject({
+      statusCode: 410,
+      message: 'This appointment was cancelled',
+    });
+  }
+});
+
 test('an instant consultation shortly before midnight has its whole quarter of an hour', async () => {
   practice.clock.moveTo(msOf(`${dayOf(practice.clock.now())} 23:58:00`));
   const { book } = await patient(SUNITA);

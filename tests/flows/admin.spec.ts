@@ -157,6 +157,12 @@ test('reminders store what they show, and only for the doctor who was read', asy
     .poll(() => stored('2001'))
     .toMatchObject({ auto_noshow_duration: 45, inclinic_payment_app_notification: false });
   await expect(minutes).toHaveValue('45');
+  for (const auto_noshow_duration of [0, 45]) {
+    await untilUnveiled(page);
+    await control(page, 'switch', /^Auto No Show/).click();
+    await expect.poll(() => stored('2001')).toMatchObject({ auto_noshow_duration });
+  }
+  await untilUnveiled(page);
 
   fault(SETTINGS, refusal);
   await followUp.click();

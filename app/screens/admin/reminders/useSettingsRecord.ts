@@ -35,7 +35,12 @@ export function useSettingsRecord(doctorId: string | undefined, options?: LoadOp
       apply: () => load.change(() => after),
       undo: () => load.change(() => before),
       call: () => notificationSettings(bodyOf(after)),
-      confirm: (reply) => load.change(() => readSettings(reply)),
+      confirm(reply) {
+        const stored = readSettings(reply);
+        // Off means 0 minutes to the backend. Switched on again, those that were set come back.
+        const minutes = stored.auto_noshow_duration || after.auto_noshow_duration;
+        load.change(() => ({ ...stored, auto_noshow_duration: minutes }));
+      },
       fallback: 'The settings could not be saved',
     });
     setWrites((count) => count - 1);

@@ -19,6 +19,7 @@ import {
   paymentModeText,
   totalsOf,
   transactionIdsOf,
+  transferDay,
 } from './texts';
 
 const filters = defaultFilterType;
@@ -145,6 +146,14 @@ describe('texts', () => {
     [{ payment_method: ' ', payment_mode: 'Multiple Modes' }, ' ', 'By Multiple Modes'],
   ])('name the payment %o', (raw, method, mode) => {
     expect([paymentMethodText(record(raw)), paymentModeText(record(raw))]).toEqual([method, mode]);
+  });
+
+  it.each([
+    [{ payment_method: 'cash' }, '-'],
+    [{ payment_method: 'cash', ...raised }, 'Mar 07, 2024'],
+    [{ payment_method: 'online' }, 'Mar 07, 2024'],
+  ])('tell when the payment %o has arrived', (raw, day) => {
+    expect(transferDay(record({ ...raw, payment_transferred_date: '2024-03-07' }))).toBe(day);
   });
 
   it.each([

@@ -8,6 +8,7 @@ import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnLaterChange } from '@/core/useOnChange';
 import { fieldTouches } from '@/platform/touchWhileTyping';
+import { nameOf } from '../messages/recipients';
 import { NoResults } from '../parts/NoResults';
 import type { CareGroupContact, Id } from '../records';
 import { type Choice, spacedNumber } from './contacts';
@@ -25,8 +26,6 @@ interface Props {
   choice: Choice;
   onToggle: (contact: CareGroupContact) => void;
   onSelectAll: () => void;
-  /** What stands under a picked contact's circle. */
-  chipName: (contact: CareGroupContact) => string;
   disabledIds?: ReadonlySet<Id>;
   /** Stands under the search field, at the right. */
   action?: ReactNode;
@@ -38,7 +37,7 @@ const keyOf = ({ patient_id }: CareGroupContact) => String(patient_id);
 
 /** The search over contacts, those that are picked, and the list. It fills what its owner gives. */
 export function ContactChooser(props: Props) {
-  const { shown, search, onSearch, choice, onToggle, onSelectAll, chipName, disabledIds } = props;
+  const { shown, search, onSearch, choice, onToggle, onSelectAll, disabledIds } = props;
   const rows = useFirstRows(shown);
   const chips = useFirstRows(useMemo(() => [...choice.picked.values()], [choice.picked]));
   const list = useRef<FlashListRef<CareGroupContact>>(null);
@@ -65,7 +64,7 @@ export function ContactChooser(props: Props) {
             renderItem={({ item }) => (
               <PickedChip
                 initials={item.initials}
-                name={camalize(chipName(item))}
+                name={camalize(nameOf(item))}
                 onRemove={() => onToggle(item)}
               />
             )}

@@ -10,11 +10,13 @@ export const CHIP_HEIGHT = 72;
 interface Props {
   initials: string;
   name: string;
+  /** The name may take several lines. */
+  wraps?: boolean;
   onRemove: () => void;
 }
 
 /** Somebody who was picked. All of it takes the touch that its small cross invites. */
-export function PickedChip({ initials, name, onRemove }: Props) {
+export function PickedChip({ initials, name, wraps, onRemove }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -28,7 +30,12 @@ export function PickedChip({ initials, name, onRemove }: Props) {
           <Icon name="close" size={12} color={palette.white} />
         </View>
       </View>
-      <Text variant="caption" numberOfLines={1} text={name} style={styles.name} />
+      <Text
+        variant="caption"
+        numberOfLines={wraps ? undefined : 1}
+        text={name}
+        style={styles.name}
+      />
     </Pressable>
   );
 }
@@ -36,11 +43,11 @@ export function PickedChip({ initials, name, onRemove }: Props) {
 const styles = StyleSheet.create({
   chip: {
     minWidth: 64,
-    height: CHIP_HEIGHT,
+    minHeight: CHIP_HEIGHT,
     alignItems: 'center',
     gap: 4,
     paddingTop: 4,
-    paddingHorizontal: 8,
+    paddingHorizontal: 6,
   },
   pressed: { opacity: 0.6 },
   cross: {
@@ -54,5 +61,5 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     backgroundColor: palette.navyTwo,
   },
-  name: { maxWidth: 104, color: palette.black },
+  name: { maxWidth: 104, textAlign: 'center', color: palette.black },
 });

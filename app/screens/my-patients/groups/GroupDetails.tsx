@@ -36,7 +36,7 @@ export function GroupDetails({ navigation, route }: ScreenProps<'GroupDetailsScr
     Keyboard.dismiss();
     setAsked(undefined);
     setIsLoading(true);
-    const saved = await saveGroupChange(docId, group, change, groupName);
+    const saved = await saveGroupChange(docId, group, change);
     showSnackBar(saved.message, saved.ok ? palette.successColor : palette.lightRed);
     if (!navigation.isFocused()) return;
     if (saved.ok && change.kind === 'delete') return navigation.goBack();
@@ -88,7 +88,7 @@ export function GroupDetails({ navigation, route }: ScreenProps<'GroupDetailsScr
         <BottomButton
           title="Update Group Name"
           disabled={!groupName}
-          onPress={() => save({ kind: 'rename' })}
+          onPress={() => save({ kind: 'rename', name: groupName })}
         />
       )}
       {isAdding && (

@@ -16,10 +16,10 @@ async function fluCamp() {
 test('a disabled group loses a member and stays disabled; then it is turned on and off', async () => {
   let { group, stored } = await fluCamp();
   const [a, b, c] = group.patient_info;
-  ({ group } = await saveGroupChange('2001', group, { kind: 'remove', member: b }, 'Flu Camp'));
+  ({ group } = await saveGroupChange('2001', group, { kind: 'remove', member: b }));
   expect(stored).toMatchObject({ status: 3, patient_ids: [a.patient_id, c.patient_id] });
   for (const kind of ['enable', 'disable', 'enable'] as const) {
-    ({ group } = await saveGroupChange('2001', group, { kind }, ''));
+    ({ group } = await saveGroupChange('2001', group, { kind }));
   }
   expect(calls(UPDATE).map(({ body }) => Object(body).status)).toEqual(['1', 3, '4', '3', '4']);
   expect(stored).toMatchObject({ status: 1, group_name: 'Flu Camp' });
@@ -30,7 +30,7 @@ test('when the second of a pair fails, that is said and the group shows as enabl
   const { group, stored } = await fluCamp();
   practice.faults.add({ operation: UPDATE, times: 1, delay: 1 });
   practice.faults.add({ operation: UPDATE, reply: { statusCode: 500, message: 'Busy' } });
-  expect(await saveGroupChange('2001', group, { kind: 'rename' }, 'Flu')).toMatchObject({
+  expect(await saveGroupChange('2001', group, { kind: 'rename', name: 'Flu' })).toMatchObject({
     ok: false,
     message: 'Busy',
     group: { group_name: 'Flu', status: 1 },

@@ -27,7 +27,7 @@ import { NoResults } from '../parts/NoResults';
 import { TextAction } from '../parts/TextAction';
 import { useTabs } from '../parts/useTabs';
 import type { CareGroupContact, Id, PatientGroup } from '../records';
-import { hasTypedNumber, nameOf, offersNumber, typedContact } from './recipients';
+import { hasTypedNumber, offersNumber, typedContact } from './recipients';
 
 const NONE: CareGroupContact[] = [];
 
@@ -80,7 +80,6 @@ export function RecipientPicker(props: Props) {
       choice={choice}
       onToggle={toggle}
       onSelectAll={() => onChoice(selectAllContact(choice, all))}
-      chipName={nameOf}
       listProps={swipe}
       action={
         offersNumber(phoneNumber, shown.length) && (

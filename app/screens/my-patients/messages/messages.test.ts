@@ -9,7 +9,7 @@ import {
   toggleContact,
 } from '../contacts/contacts';
 import { offersNumber, recipientsOf, typedContact } from './recipients';
-import { dateConverting, obstacleTo, sendSmsPayload } from './sending';
+import { dateConverting, obstacleTo, sendSmsPayload, titleOf } from './sending';
 
 const [p1, p2, p3] = ['Asha Rao', 'bina  das', 'New'].map((patient_name, index) =>
   readContact({
@@ -54,6 +54,15 @@ test.each([
   ['one  two', [p1], undefined],
 ])('what keeps %j from going out', (message, recipients, obstacle) => {
   expect(obstacleTo(message, recipients)).toBe(obstacle);
+});
+
+test.each([
+  ['Your follow-up is due. Please book a visit', 'Reminder'],
+  ['Dear Asha, your follow-up is due on Friday. Please book a visit', 'Reminder'],
+  ['Please come fasting for the sugar test', ''],
+])('%j is filed under the title "%s"', (message, title) => {
+  const message_body = 'Your follow-up is due. Please book a visit';
+  expect(titleOf(message, { title: 'Reminder', message_body })).toBe(title);
 });
 
 test('"Select All Contacts" keeps earlier picks first, and follows single picks', () => {

@@ -34,7 +34,8 @@ test('a range shorter than a week has only its own weekdays', () => {
   expect(disabledWeekDays({ start: '2025-03-07', end: '2025-03-13' })).toEqual([]);
 });
 
-test('the minutes go in steps of a slot', () => {
+test('the minutes go in steps of a slot, and hold those of the range', () => {
+  expect(minuteSteps(20, '09:15 AM', '')).toEqual(['00', '15', '20', '40']);
   expect([20, 45, 60, Number.NaN].map((step) => minuteSteps(step).join())).toEqual([
     '00,20,40',
     '00,45',

@@ -32,6 +32,27 @@ test.each([
   expect([step.selectedIndex, step.texts.highlightedContaint]).toEqual([next, question]);
 });
 
+test.each([
+  [[], 'Selected time slot will be opened up for In-Clinic Regular appointments'],
+  [
+    [12],
+    'Selected time slot will be opened up for In-Clinic Regular appointments. ' +
+      'Unchecked time slots are closed for In-Clinic Regular appointments',
+  ],
+  [
+    [12, 11, 20, 31],
+    'Unchecked time slots are closed for In-Clinic Regular appointments. Already booked in them: 1',
+  ],
+])('with %j closed it says "%s"', (closed, text) => {
+  const shown = slots.map((each) => ({
+    ...each,
+    doctor_status: closed.includes(each.id) ? 0 : 1,
+    patient_status: each.id === 20 ? 1 : 0,
+  }));
+  const saved = groupSlots(shown, '2025-03-11', now);
+  expect(nextStep(pickerEntries([]), 2, saved).texts.containt).toBe(text);
+});
+
 test('a month is asked for from a first day without its zero', () => {
   expect(monthSpan('2024-02-10')).toEqual({ start_date: '2024-02-1', end_date: '2024-02-29' });
   expect(monthSpan('2024-12-01')).toEqual({ start_date: '2024-12-1', end_date: '2024-12-31' });

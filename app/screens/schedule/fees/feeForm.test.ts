@@ -66,6 +66,8 @@ test.each<[number, Partial<FeeForm>, string[], boolean]>([
   [0, { consultationFees: '100.5', durationSelectedIndex: -1 }, ['duration', 'fee'], false],
   [0, { consultationFees: '1e3', validityInDays: '' }, ['fee'], false],
   [1, { consultationFees: '', validityInDays: ' ' }, ['fee', 'days'], false],
+  [1, {}, ['days'], false],
+  [1, { validityInDays: '0' }, [], true],
   [4, { name: ' ' }, ['name'], false],
   [4, { discount: '120', paymentEnabled: false }, [], false],
   [5, { discount: '120' }, [], true],
