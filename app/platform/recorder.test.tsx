@@ -12,25 +12,31 @@ jest.mock('expo-audio', () => ({
   useAudioRecorder: () => ({ uri: '/a.m4a', prepareToRecordAsync() {}, record() {}, stop() {} }),
 }));
 jest.mock('./files', () => ({ statFile: async () => ({ size: 9 }) }));
+let mockIsLong = false;
 // Like the camera of iOS: it takes a while to begin, and until then a stop does nothing.
 jest.mock('expo-camera', () => ({
   CameraView: class extends jest.requireActual('react').Component {
     stopRecording = () => {};
-    recordAsync = () =>
+    recordAsync = ({ maxFileSize = 0 }) =>
       new Promise((resolve) =>
         setTimeout(() => {
           this.stopRecording = () => resolve({ uri: 'file:///film.mov' });
+          if (mockIsLong && maxFileSize) this.stopRecording();
         }, 400),
       );
     render = () => null;
   },
 }));
 
-test('a video that is stopped before it has begun still ends', async () => {
+test.each([
+  ['is stopped before it has begun', false],
+  ['grows too long to be sent', true],
+])('a video that %s still ends, and is kept', async (_, isLong) => {
+  mockIsLong = isLong;
   const ref = createRef<RecorderHandle>();
   await render(<VideoRecorder ref={ref} position="front" torch={false} hasSound />);
   const recorded = ref.current!.record();
-  ref.current!.stop();
+  if (!isLong) ref.current!.stop();
   expect(await recorded).toEqual({ path: 'file:///film.mov', size: 9 });
 });
 

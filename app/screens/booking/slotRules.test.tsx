@@ -56,12 +56,13 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['09:44:59', 'bookable', '10:00 AM'],
-  ['09:45:00', 'offered', '10:30 AM'],
-])('the slot of 10:00 AM, at %s: %s', async (time, is, start) => {
-  answerWith(['10:00 AM', '!10:15 AM', '10:30 AM']);
+  ['10:00 AM', '09:44:59', { is: 'bookable' }, '10:00 AM'],
+  ['10:00 AM', '09:45:00', { is: 'offered', isTaken: false }, '10:30 AM'],
+  ['!10:00 AM', '09:44:59', { is: 'offered', isTaken: true }, '10:30 AM'],
+])('the slot of %s, at %s: %j', async (slot, time, judged, start) => {
+  answerWith([slot, '!10:15 AM', '10:30 AM']);
   const verdict = await judge(`2024-03-06 ${time}`, '2024-03-06', '10:00 AM');
-  expect(verdict).toMatchObject({ is });
+  expect(verdict).toMatchObject(judged);
   // Nobody has seen the other slot yet.
   expect(bookAppointmentObject.appointment_slot_id).toBe('10:00 AM');
   if (verdict.is === 'offered') takeSlot(verdict.slot);

@@ -32,6 +32,7 @@ test.each<[Partial<PatientForm>, stopsAt: string | undefined, dobText: string | 
   [{ dob: '29/02/2001' }, 'dob', INVALID_DATE],
   [{ dob: '06/03/2024' }, 'dob', INVALID_DATE],
   [{ dob: '01/01/1899' }, 'dob', INVALID_DATE],
+  [{ gender: '' }, 'gender', undefined],
   [{ whatsapp_number: '4845023817' }, 'whatsapp_number', undefined],
   [{ email: 'sunita@' }, 'email', undefined],
   [{ patient_address: '' }, 'patient_address', undefined],

@@ -41,6 +41,7 @@ export class Call {
   /** The meeting has ended or was left: nothing joins the room or winds the clock again. */
   isOver = false;
   isClosed = false;
+  documentCount = 0;
   stopClock = () => {};
   stopStartRetry = () => {};
   /** A start that has failed and waits for its next attempt is made at once. */

@@ -7,29 +7,34 @@ import { onRoomEvent, openCall } from './meeting';
 
 const { practice, signedInAs, calls } = testPractice();
 const START = 'POST user/start-meeting';
+const BEGUN = '2026-03-18 11:02:00';
 
-it('leaves an open camera alone when the patient arrives', async () => {
+it.each([
+  ['has not begun', ['']],
+  ['was joined early by its doctor', ['2026-03-18 10:50:00']],
+  ['the backend learns of a moment later', ['', '']],
+])('a call that %s begins with the patient, and leaves an open camera alone', async (_, before) => {
   const ask = jest.spyOn(permissions, 'requestPermissions');
   const visit = practice.records.appointments.find(({ doctor_id }) => doctor_id === '2001')!;
+  Object.assign(visit, { appointment_date: BEGUN.slice(0, 10), start_time: '11:00:00' });
   const appointment = appointmentRecord(practice.records, visit);
   await signedInAs('doctor');
-  practice.faults.add({
-    operation: START,
-    reply: { statusCode: 200, token: 'T', actual_start_time: '' },
-    times: 1,
-  });
-  practice.faults.add({
-    operation: START,
-    reply: { statusCode: 200, token: 'T', actual_start_time: '2026-03-18 11:02:00' },
-  });
+  for (const actual_start_time of [...before, BEGUN]) {
+    const reply = { statusCode: 200, token: 'T', actual_start_time };
+    practice.faults.add({ operation: START, reply, times: 1 });
+  }
   const call = new Call({ appointment, isDoctor: true }, {} as AppNavigation);
   const close = openCall(call);
   await until(() => call.token);
   const questions = ask.mock.calls.length;
   onRoomEvent(call, { type: 'joined', identity: 'patient' });
-  await until(() => call.state.appointment.actual_start_time);
+  await until(() => {
+    // Where it waits for its next attempt.
+    call.retryStart();
+    return call.state.appointment.actual_start_time === BEGUN;
+  });
   close();
-  expect(calls(START)).toHaveLength(2);
+  expect(calls(START)).toHaveLength(before.length + 1);
   expect(questions).toBeGreaterThan(0);
   expect(ask).toHaveBeenCalledTimes(questions);
 });

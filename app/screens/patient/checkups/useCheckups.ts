@@ -6,7 +6,7 @@ import { fetchPreviousCheckup } from '@/services/booking';
 import type { PastAppointment } from '../records';
 
 /** The past appointments of all days, or of one. */
-export function useCheckups(day: string) {
+export function useCheckups(day: string, isCalendarOpen: boolean) {
   const pages = usePages<PastAppointment>([day], {
     idOf: ({ appointment_id }) => appointment_id,
     load: async (page_no, need) => {
@@ -35,6 +35,12 @@ export function useCheckups(day: string) {
   useEffect(() => {
     if (!day && pages.face === 'ready') setCompleteList(pages.rows);
   }, [day, pages.face, pages.rows]);
+
+  // It marks the visits of all pages, not only of those that were scrolled to.
+  const { next, more } = pages;
+  useEffect(() => {
+    if (isCalendarOpen && !day && next === 'unasked') void more();
+  }, [isCalendarOpen, day, next, more]);
 
   return { pages, completeList };
 }
