@@ -261,8 +261,8 @@ export const DRUG_QUANTITY_SYMBOLS: Record<string, string> = {
   '0.75': '¾',
 };
 
-/** For a measurement as it is typed. Were its comma refused, the keys 0 , 5 would make five. */
-export const withDecimalPoint = (text: string): string => text.replace(/,/g, '.');
+/** For a measurement as it is typed. Were its mark refused, the keys 0 , 5 would make five, and 5 ' 11 511 feet. */
+export const withDecimalPoint = (text: string): string => text.replace(/[,'’]/g, '.');
 
 /** 2.5 as 2½. A quantity whose fraction has no symbol stays as it is: a dose is never rounded. */
 export function decimalToFraction<Quantity extends number | string>(

@@ -4,7 +4,7 @@ import { isPlain } from '../http/plain';
 import { type Request, refuse, text } from '../operation';
 import { reachesAppointment } from '../reach';
 import type { Appointment, EndedOrder, Order, PatientAccount, Records } from '../records';
-import { isClosedAt, isStanding, releaseSlots, type Slot, serviceNamed } from './slots';
+import { asItRuns, isClosedAt, isStanding, releaseSlots, type Slot, serviceNamed } from './slots';
 
 /** How an appointment comes to be: at once when it is paid at the desk, else through an order. */
 
@@ -254,7 +254,7 @@ export function isOvertaken({ records, now }: Maker, order: Order): boolean {
   if (order.held_until > now) return false;
   const own = [order.id, ...ownHolds(records, order.placed_by)];
   const others: Timed[] = [
-    ...records.appointments.where(isStanding),
+    ...records.appointments.where(isStanding).map(asItRuns),
     ...records.slotHolds
       .where(({ holder, expires_at }) => !own.includes(holder) && expires_at > now)
       .map((hold) => ({ ...hold, appointment_date: hold.date })),

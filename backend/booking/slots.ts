@@ -80,17 +80,25 @@ const overlap = (one: Omit<Period, 'date'>, other: Omit<Period, 'date'>) =>
 export const isStanding = ({ status }: Appointment): boolean =>
   status !== 'cancelled' && status !== 'no show';
 
+/** A call that goes on has the time, too, that its doctor has added. */
+export const asItRuns = (visit: Appointment): Appointment =>
+  visit.status === 'in progress' && visit.extended_end_time
+    ? { ...visit, end_time: visit.extended_end_time }
+    : visit;
+
 /** Tells the state of any time of one day. A doctor who is busy in one place is so in all. */
 function dayOf(records: Records, service: Service, date: string, { now, holder, moving }: View) {
   const { doctor_id } = service;
   const isAway = vacationOn(records, service, date) !== undefined;
-  const booked = records.appointments.where(
-    (each) =>
-      each.appointment_date === date &&
-      each.doctor_id === doctor_id &&
-      each !== moving &&
-      isStanding(each),
-  );
+  const booked = records.appointments
+    .where(
+      (each) =>
+        each.appointment_date === date &&
+        each.doctor_id === doctor_id &&
+        each !== moving &&
+        isStanding(each),
+    )
+    .map(asItRuns);
   const holds = records.slotHolds.where(
     (hold) =>
       hold.date === date &&

@@ -1,5 +1,6 @@
 import { WebSocket } from 'ws';
-import { addMinutes, msOf, startOf } from '../dates';
+import { isFreeAt, serviceNamed } from '../booking/slots';
+import { addMinutes, momentOf, msOf, startOf } from '../dates';
 import { testBackend } from '../testClient';
 
 const { backend, practice, call, tokenOf } = testBackend();
@@ -145,6 +146,31 @@ it('extends into a free slot only, counted from the real start', async () => {
   expect((await doctor('doctor/extend-appointment')).statusCode).toBe(409);
   practice.clock.moveTo(msOf(addMinutes(start, 30)));
   expect((await patient('doctor/end-meeting')).statusCode).toBe(200);
+});
+
+it('gives the same time neither to a call that goes on and a new patient, nor to one who is paying', async () => {
+  const { visit, doctor } = await meeting();
+  const { records, clock } = practice;
+  const { doctor_id, appointment_date: date } = visit;
+  for (const each of records.appointments.where((other) => other !== visit)) {
+    if (each.doctor_id === doctor_id) each.status = 'cancelled';
+  }
+  Object.assign(visit, { start_time: '11:00:00', end_time: '11:15:00' });
+  const next = { date, start_time: '11:15:00', end_time: '11:30:00' };
+  const now = () => momentOf(clock.now());
+  const isFree = () => isFreeAt(records, serviceNamed(records, visit)!, next, { now: now() });
+  await doctor('user/start-meeting');
+
+  const expires_at = addMinutes(now(), 5);
+  records.slotHolds.add({ id: '1', doctor_id, ...next, holder: 'paying', expires_at });
+  expect((await doctor('doctor/check-extend')).slot_extend).toBe(false);
+  expect((await doctor('doctor/extend-appointment')).statusCode).toBe(409);
+  records.slotHolds.remove('1');
+  expect(isFree()).toBe(true);
+  expect((await doctor('doctor/extend-appointment')).statusCode).toBe(200);
+  expect(isFree()).toBe(false);
+  await doctor('doctor/end-meeting');
+  expect(isFree()).toBe(true);
 });
 
 it('shows a patient a prescription once it is shared: all of it but the notes', async () => {

@@ -180,20 +180,26 @@ function extension(request: Request, appointment: Appointment) {
   return { date, extend_time: `${time}+05:30` };
 }
 
-/** Where the slot after an appointment ends, if nobody has booked it. */
-function nextSlotEnd({ records }: Request, appointment: Appointment): string | undefined {
+/** Where the slot after an appointment ends, if nobody has booked it or is paying for it. */
+function nextSlotEnd({ records, now }: Request, appointment: Appointment): string | undefined {
   const minutes = minutesBetween(startOf(appointment), at(appointment, appointment.end_time));
   const from = endOf(appointment);
   const to = addMinutes(from, minutes);
+  const isWithin = (start: string, end: string) => start < to && end > from;
   const booked = records.appointments.find(
     (other) =>
       other.doctor_id === appointment.doctor_id &&
       !isOver(other) &&
-      startOf(other) < to &&
-      endOf(other) > from,
+      isWithin(startOf(other), endOf(other)),
+  );
+  const held = records.slotHolds.find(
+    (hold) =>
+      hold.doctor_id === appointment.doctor_id &&
+      hold.expires_at > now &&
+      isWithin(`${hold.date} ${hold.start_time}`, `${hold.date} ${hold.end_time}`),
   );
   const [date, time] = to.split(' ');
-  return !booked && date === appointment.appointment_date ? time : undefined;
+  return !booked && !held && date === appointment.appointment_date ? time : undefined;
 }
 
 /** Those to come, the next first, or those that took place, the last first. */

@@ -3,7 +3,7 @@ import { dropOrder } from '../booking/bookings';
 import { cancelVisit } from '../booking/cancellations';
 import { type Session, sessionsOn, vacationOn } from '../booking/dayPlan';
 import { isAwaited, logChange, serviceName, shownDay } from '../booking/scheduleChanges';
-import { serviceNamed } from '../booking/slots';
+import { asItRuns, serviceNamed } from '../booking/slots';
 import { lineUp, type Turn } from '../booking/turns';
 import { minutesOfDay, twelveHours } from '../dates';
 import { type Id, type Operations, type Request, refuse, type Sender, text } from '../operation';
@@ -253,6 +253,9 @@ function dayOf({ records, now }: Request, { doctor_id, clinic_id }: Service, dat
   );
   return {
     queue: todays.filter(isInQueue),
-    taken: [...others.filter((each) => isAwaited(each) || each.status === 'in progress'), ...holds],
+    taken: [
+      ...others.filter((each) => isAwaited(each) || each.status === 'in progress').map(asItRuns),
+      ...holds,
+    ],
   };
 }

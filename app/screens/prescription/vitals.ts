@@ -78,6 +78,10 @@ export function withoutLmp(vitals: VitalsRecord): VitalsRecord {
   return vitals.lmp?.value ? { ...vitals, lmp: { ...vitals.lmp, value: '' } } : vitals;
 }
 
+/** An editor folds the others away at first, but not what somebody has measured: it would read as missing. */
+export const areOthersMeasured = (vitals: VitalsRecord, usual: Measurement[]): boolean =>
+  measurementKeys.some((key) => key !== 'bmi' && !usual.includes(key) && !!vitals[key]?.value);
+
 /** What may be typed as a measurement. Anything else that stands there can still be taken back. */
 export const isVitalText = (text: string, before = ''): boolean =>
   /^\d*\.?\d*$/.test(text) || (text !== before && before.startsWith(text));

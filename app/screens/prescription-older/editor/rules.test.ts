@@ -4,7 +4,7 @@ import { convertToReducerObjPrescription } from '../saved';
 import { blankDrug } from '../state';
 import { checkIfChangesAreMade, prefilledState, templateContent } from './prefill/copying';
 import { pastEntries, pastListRequest } from './prefill/entries';
-import { followUpAfter, getCurrentSelected, wasSavedBefore, withUnit } from './rules';
+import { followUpAfter, getCurrentSelected, wasSavedBefore, withDuration, withUnit } from './rules';
 import { saveManner, templateNameError } from './summary/rules';
 
 const opened = (textual: object, isFromCall = false) =>
@@ -178,4 +178,14 @@ test.each([
   ['Alternate days', 'Alternate days'],
 ])('a chosen unit leaves of "%s" only "%s"', (typed, duration) => {
   expect(withUnit({ ...blankDrug(true), duration: typed }, 1)).toEqual({ duration, freqUnit: 1 });
+});
+
+test.each([
+  ['Till next visit', '10', '10 days'],
+  ['3 Weeks', '4', '4 weeks'],
+  ['2 to 3 weeks', '2 to 4 weeks', '2 to 4 weeks'],
+])('"%s", typed over with "%s", is taken for %s', (saved, typed, sent) => {
+  const state = opened({ medications: [{ drug: 'Zinc', duration: saved }] });
+  const medication = state.medication.map((row) => ({ ...row, ...withDuration(row, typed) }));
+  expect(saveRequest({ ...state, medication }, {}).medication[0].duration).toBe(sent);
 });

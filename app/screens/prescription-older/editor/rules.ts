@@ -27,6 +27,12 @@ export function wasSavedBefore(
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
 
+/** A count that is typed over "Till next visit" has the unit of a new row. On paper "10" alone says nothing. */
+export const withDuration = (
+  { freqUnit = 0 }: LegacyDrugRow,
+  duration: string,
+): Partial<LegacyDrugRow> => ({ duration, freqUnit });
+
 /** "2 to 3 weeks", "10d", "3 mo", or a unit alone. */
 const TIME_UNIT =
   /(^|\s|\d)\s*(?:[hdwmy]|hrs?|dys?|wks?|mos?|mons?|mn?ths?|yrs?|(?:hour|day|night|week|fortnight|month|year)s?)\.?\s*$/i;

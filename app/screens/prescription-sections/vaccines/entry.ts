@@ -107,7 +107,7 @@ export const brandList = (categories: readonly BrandCategory[]): Brand[] => [
 
 /** The text of a measurement after a key; nothing when that is no number. ".5" is never five. */
 export const typedMeasure = (text: string): string | undefined =>
-  /^\d*[.,]?\d*$/.test(text) ? withDecimalPoint(text).replace(/^\./, '0.') : undefined;
+  /^\d*[.,'’]?\d*$/.test(text) ? withDecimalPoint(text).replace(/^\./, '0.') : undefined;
 
 const isMeasured = ({ height, weight, head_circumference }: Measures) =>
   !!(height || weight || head_circumference);

@@ -7,7 +7,11 @@ import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { changeVital } from '@/screens/prescription/shownVitals';
-import { type Measurement, measurementKeys } from '@/screens/prescription/vitals';
+import {
+  areOthersMeasured,
+  type Measurement,
+  measurementKeys,
+} from '@/screens/prescription/vitals';
 import { usePrescription } from '../frame/prescriptionState';
 import { useFinishTyping } from '../frame/typing';
 import { handleBMI } from './handleBMI';
@@ -22,6 +26,9 @@ const usual: Measurement[] = ['weight', 'height', 'bmi', 'bpSys', 'bpDia', 'spo2
 /** The vitals of the open prescription. Every change is in the store at once. */
 export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }) {
   const [showsAll, setShowsAll] = useState(false);
+  const isMeasured = usePrescription(({ vitals }) => areOthersMeasured(vitals, usual));
+  // For good: an emptied field mustn't go from under the finger.
+  if (!showsAll && isMeasured) setShowsAll(true);
   const isLMPVisible = usePrescription((prescription) => prescription.isLMPVisible);
   const weight = useRef<FloatingTitleTextInputField>(null);
   useImperativeHandle(ref, () => ({ focusInput: () => weight.current?.focus() }), []);

@@ -6,7 +6,7 @@ import { takesUnit } from '../../request';
 import { SET_DRUG } from '../../slice';
 import { blankDrug, type LegacyDrugRow } from '../../state';
 import { olderState } from '../editor';
-import { withRow, withUnit } from '../rules';
+import { withDuration, withRow, withUnit } from '../rules';
 import { Field } from './Field';
 import { NumberedRow } from './NumberedRow';
 import { SuggestedField } from './SuggestedField';
@@ -44,7 +44,7 @@ export const DrugFields = memo(({ row, index }: { row: LegacyDrugRow; index: num
             value={row.duration}
             keyboardType="numeric"
             otherTextInputProps={{ contextMenuHidden: true }}
-            onChangeText={(duration) => change({ duration })}
+            onChangeText={(text) => change(withDuration(olderState().medication[index], text))}
           />
         </View>
         <View accessibilityRole="radiogroup" style={styles.units}>

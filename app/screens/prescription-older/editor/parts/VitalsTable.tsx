@@ -4,6 +4,7 @@ import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { changeVital, loadVitals } from '@/screens/prescription/shownVitals';
 import {
+  areOthersMeasured,
   isVitalText,
   type Measurement,
   measurementKeys,
@@ -20,6 +21,8 @@ export function VitalsTable() {
   const areVitalsUnknown = useOlder((state) => state.areVitalsUnknown);
   const isLMPVisible = useOlder((state) => state.isLMPVisible);
   const [addMoreVitals, setAddMoreVitals] = useState(false);
+  // For good: an emptied field mustn't go from under the finger.
+  if (!addMoreVitals && areOthersMeasured(vitals, usual)) setAddMoreVitals(true);
   const shown = (addMoreVitals ? measurementKeys : usual).filter(
     (key): key is Exclude<Measurement, 'bmi'> => key !== 'bmi' && (key !== 'lmp' || isLMPVisible),
   );
