@@ -36,8 +36,8 @@ test.each<[(value: any) => boolean, accepted: unknown[], refused: unknown[]]>([
   [isValidPincode, ['560001', 560001], ['012345', '5600011', '']],
   [
     isValidEmail,
-    ['A.b-c@clinic.co.in', 'a_1@x.com', 'a@x.com '],
-    ['a@x.info', '.a@x.com', 'a..b@x.com', 'a@x', 'a b@x.com', undefined],
+    ['A.b-c@clinic.co.in', 'a_1@x.com', 'a@x.com ', 'a@x.info', 'a+b@x.com'],
+    ['.a@x.com', 'a..b@x.com', 'a@x', 'a b@x.com', undefined],
   ],
   [
     validateEmail,

@@ -53,11 +53,6 @@ export function isValidPincode(value: Text | number): boolean {
   return /^[1-9]\d{5}$/.test(String(value ?? ''));
 }
 
-/** For the tag input that takes phone numbers or addresses: endings of two or three characters. */
-export function isValidEmail(value: Text): boolean {
-  return /^\w+([.-]\w+)*@\w+([.-]\w+)*\.\w{2,3}$/.test((value ?? '').trim());
-}
-
 const quotedOrPlain = /^([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*|".+")$/;
 const addressOrDomain = /^(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/;
 
@@ -68,6 +63,9 @@ export function validateEmail(value: Text): boolean {
     at > 0 && quotedOrPlain.test(text.slice(0, at)) && addressOrDomain.test(text.slice(at + 1))
   );
 }
+
+/** An address that one form takes can't be wrong in another. */
+export const isValidEmail = validateEmail;
 
 export function isNumeric(value: Text | number): boolean {
   return /^-?\d+$/.test(String(value ?? ''));

@@ -7,9 +7,12 @@ export function csvOf(names: string[], rows: unknown[][]): string {
   return BYTE_ORDER_MARK + lines.join('');
 }
 
+/** With its country's code a telephone number has twelve digits, which a spreadsheet shows as 9.2E+11. */
+const COUNTRY_CODE = /^\+91(?=[\dX]{10}$)/;
+
 /** A name typed by somebody must not become a formula in whoever's spreadsheet opens the file. */
 function cell(value: unknown): string {
-  const text = String(value ?? '');
+  const text = String(value ?? '').replace(COUNTRY_CODE, '');
   const isNumber = /^[+-]\d+(\.\d+)?$/.test(text);
   const harmless = /^[=@+\-\t\r]/.test(text) && !isNumber ? `'${text}` : text;
   return /[",\r\n]/.test(harmless) ? `"${harmless.replace(/"/g, '""')}"` : harmless;

@@ -34,7 +34,8 @@ it.each([
   ['+1+1', "'+1+1"],
   ['=1', "'=1"],
   ['-250.5', '-250.5'],
-  ['+919876500001', '+919876500001'],
+  ['+919876500001', '9876500001'],
+  ['+9198XXXXXX01', '98XXXXXX01'],
 ])('writes the cell %s as %s', (cell, written) => {
   expect(csvOf(['Name'], [[cell]])).toBe(`\uFEFFName\r\n${written}\r\n`);
 });

@@ -72,7 +72,7 @@ export function addressOf({ body }: Request) {
     patient_pincode,
     patient_city: place?.city_name ?? '',
     patient_state_name: place?.state_name ?? '',
-    patient_state_code: place?.state_code ?? text(body.state_code),
+    patient_state_code: place?.patient_state_code ?? text(body.state_code),
   };
 }
 

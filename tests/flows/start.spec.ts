@@ -383,6 +383,13 @@ test('a notice for another role logs out once; the next login stays in', async (
   await expect(page.getByText('Patient Details').first()).toBeVisible();
   await page.evaluate(() => window.noverraDevice.openPushNotice('nvr://app/doctor/home'));
   await expectRoute(page, HOME);
+
+  // One that comes while the home is open is for nobody here: it must not end the day's next home.
+  await page.evaluate(() => window.noverraDevice.openPushNotice('nvr://app/patient/home'));
+  await page.evaluate(() => window.noverraTour.restart());
+  await expect(page.getByText('Patient Details').first()).toBeVisible();
+  await expect(page.getByText(EXPIRED)).toBeHidden();
+  await expectRoute(page, HOME);
 });
 
 test('the indicator of an upload goes with it, and takes no other message along', async ({

@@ -5,6 +5,8 @@ import {
   getSelectedWeekDaysArr,
   getSlotType,
   kindWithLabel,
+  type PostalState,
+  STATE_CODE,
   stateOfPost,
 } from './consultationLabels';
 
@@ -35,15 +37,6 @@ test('a procedure is labelled by its name and coded by its id', () => {
   expect(getConsultationTypeIndex({ ...appointment, procedure_id: 'p1' })).toBe(4);
 });
 
-test.each([
-  ['Chhattisgarh', 'Chattisgarh'],
-  ['JAMMU & KASHMIR', 'Jammu and Kashmir'],
-  ['Bavaria', 'Bavaria'],
-  [undefined, ''],
-])('the forms call %j %j', (name, label) => {
-  expect(stateOfPost(name)).toBe(label);
-});
-
 test('codes of the wire', () => {
   expect(['30', 45, '60 min', 0, '3', 20, '20', ''].map(getSlotType)).toEqual([
     1,
@@ -71,4 +64,17 @@ test.each([
   ['online', 'online : Instant'],
 ])('an instant consultation of the kind %s reads "%s"', (kind, text) => {
   expect(kindWithLabel(kind, 'Instant')).toBe(text);
+});
+
+test.each<[PostalState, code: number | undefined]>([
+  [{ state_name: 'KARNATAKA' }, 29],
+  [{ state_name: 'Chhattisgarh' }, 22],
+  [{ state_name: 'Jammu & Kashmir' }, 1],
+  [{ state_name: 'ANDAMAN AND NICOBAR ISLANDS' }, 35],
+  [{ state_name: 'Dadra and Nagar Haveli and Daman and Diu' }, 26],
+  [{ state_name: 'NCT of Delhi', patient_state_code: '07' }, 7],
+  [{ state_name: 'Bhutan', patient_state_code: '' }, undefined],
+  [{}, undefined],
+])('the state of the pincode that is in %j', (place, code) => {
+  expect(stateOfPost(place)).toBe(STATE_CODE.find(({ value }) => value === code));
 });

@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { memo, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Screen } from '@/components/Screen';
+import { clearNotificationData, NOTICE_OPENED } from '@/core/links/launchUrl';
 import { openRoute, resetTo, type ScreenProps } from '@/core/navigation/navigate';
 import { useAppSelector, useBusEvent } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
@@ -83,6 +84,8 @@ const HomeView = memo(function HomeView({ home, state, tabs, isRefreshing, refre
     if (tabs.tab !== 0) accounts.current?._refreshList();
     page.current?.scrollToOffset({ offset: 0, animated: true });
   });
+  // Nothing here follows a notice. One for another role, if kept, would sign the user out at the next home.
+  useBusEvent(NOTICE_OPENED, clearNotificationData);
   useBusEvent(MarkDelayRefresh, (change) => fetchMarkDelayProcedure(home, change));
   useBusEvent(ClinicOnHoldCard, () => fetchActiveCardDetails(home));
   useBusEvent(kNotableTime, () => {

@@ -1,3 +1,4 @@
+import type { PostalState } from '@/core/records/consultationLabels';
 import type { AppointmentRecord } from '@/services/parsers';
 
 /** An appointment's details as the backend sends them. */
@@ -9,7 +10,6 @@ export interface AppointmentDetails extends Partial<AppointmentRecord> {
   preferred_abha_address?: string;
 }
 
-export interface PincodePlace {
+export interface PincodePlace extends PostalState {
   city_name?: string;
-  state_name?: string;
 }

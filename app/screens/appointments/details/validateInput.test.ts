@@ -7,7 +7,7 @@ const details = {
   patient_pincode: '560038',
   email: 'sunita.k@mail.in',
 };
-const found = { isValidPincode: true, uhidAlreadyExists: false, loadedEmail: 's@old.info' };
+const found = { isValidPincode: true, uhidAlreadyExists: false, loadedEmail: 's@old' };
 const newborn = { years: '0', months: '0', days: '0' };
 
 it.each<[string, Partial<PatientForm>, Partial<typeof found>]>([
@@ -19,9 +19,10 @@ it.each<[string, Partial<PatientForm>, Partial<typeof found>]>([
   ['Please fill all the valid Age section', { ageObj: newborn }, {}],
   ['', { ageObj: newborn, editedDOB: '2026-03-01' }, {}],
   ['Please fill the correct Age in the Age section', { ageObj: { years: '0', months: '0' } }, {}],
-  ['Please enter a valid email address', { editedEmail: 'sunita@clinic.info' }, {}],
+  ['Please enter a valid email address', { editedEmail: 'sunita@clinic' }, {}],
+  ['', { editedEmail: 'sunita+visits@clinic.info' }, {}],
   ['', { editedEmail: '' }, {}],
-  ['', { editedEmail: 's@old.info' }, {}],
+  ['', { editedEmail: 's@old' }, {}],
   ['Please enter referral name', { referred_by: 'Other' }, {}],
   ['', { referred_by: 'Other', referred_name: 'Dr. Rao' }, {}],
   [

@@ -11,6 +11,8 @@ test.each([
   ['403001', 'Goa', 30],
   ['834001', 'Jharkhand', 20],
   ['249401', 'Uttarakhand', 5],
+  ['247667', 'Uttarakhand', 5],
+  ['396230', 'Dadra and Nagar Haveli', 26],
 ])('the pincode %s lies in %s', async (pincode, state, state_code) => {
   await signedInAs('clinicStaff');
   expect(await getStateCity(pincode, new Newest())).toMatchObject({

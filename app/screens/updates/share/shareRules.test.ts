@@ -12,7 +12,7 @@ test.each<[InputFormat, string | string[], string[], string, boolean]>([
   ['email', 'a@clinic.in,  ', ['a@clinic.in'], '  ', true],
   ['email', 'a@clinic.in,a@clinic.in,', ['a@clinic.in'], 'a@clinic.in,', false],
   ['email', 'a@clinic.in', [], 'a@clinic.in', false],
-  ['email', 'a@clinic.info,', [], 'a@clinic.info,', false],
+  ['email', 'a@clinic,', [], 'a@clinic,', false],
   ['email', ['a@clinic.in,'], [], 'a@clinic.in,', false],
   ['phonenumber', '98450238179876500002', ['9845023817', '9876500002'], '', true],
   ['phonenumber', '98450238179845023817', ['9845023817'], '9845023817', false],
