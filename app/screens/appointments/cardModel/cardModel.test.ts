@@ -54,6 +54,13 @@ const menus: Case[] = [
     'End Con., Create Rx | Raise Invoice, Add Vitals, End & Schedule Follow-Up, View Details, View Documents',
   ],
   [
+    'in progress today, a doctor who neither runs the clinic nor consults there',
+    { ...administrator, clinic: { clinic_id: 'clinic-1', doctor_role_name: '' } },
+    day(TODAY, 'in progress'),
+    {},
+    'End Con., Create Rx | Raise Invoice, Add Vitals, End & Schedule Follow-Up, View Details, View Documents',
+  ],
+  [
     "in progress today, a colleague's patient",
     administrator,
     day(TODAY, 'in progress', { doctor_id: '12' }),
@@ -212,17 +219,20 @@ test.each([
   ['until the consultation', '09:30:00', '09:52:30', '09:15:00', '22 Mins'],
   ['taken in early', '08:30:00', '09:00:00', '09:15:00', '0 Mins'],
 ])('waiting: %s', (_what, checkedIn, started, scheduled, expected) => {
-  const record = appointment(
-    {
-      appointment_status: started ? 'in progress' : 'checked in',
-      appointment_date_and_time: `2024-05-10 ${scheduled}+05:30`,
-    },
-    arrived(checkedIn, started),
-  );
-  expect(cardFields(record, administrator).actionTimeStamp[1]).toMatchObject({
-    name: 'Waiting',
-    time: expected,
-  });
+  // Some India times carry the offset of UTC.
+  for (const offset of ['+05:30', '+00:00']) {
+    const record = appointment(
+      {
+        appointment_status: started ? 'in progress' : 'checked in',
+        appointment_date_and_time: `2024-05-10 ${scheduled}${offset}`,
+      },
+      arrived(checkedIn, started),
+    );
+    expect(cardFields(record, administrator).actionTimeStamp[1]).toMatchObject({
+      name: 'Waiting',
+      time: expected,
+    });
+  }
 });
 
 test('a completed visit shows its stages, its open fee and its time limits', () => {

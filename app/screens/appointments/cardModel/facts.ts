@@ -57,7 +57,7 @@ export function cardFacts(record: DayAppointment, context: CardContext): CardFac
       Boolean(isConsultant || isMyClinic) ||
       !clinic?.clinic_id ||
       clinic.doctor_role_name === 'consultant' ||
-      (isAdministrator && isSameId(record.doctor_id, user.user_id)),
+      isSameId(record.doctor_id, user.user_id),
     mayAddBooking:
       inClinic &&
       Boolean(clinic?.clinic_id) &&

@@ -1,7 +1,7 @@
 import { CONSULTATION_TYPE } from '@/core/constants';
 import { parseBoolean } from '@/core/text';
 import { MINUTE } from '@/core/time/india';
-import { readMoment } from './moments';
+import { readIndiaMoment } from './moments';
 import type { DayAppointment } from './types';
 
 export const isInClinic = (record: DayAppointment) => record.appointment_consultation_type > 3;
@@ -13,10 +13,6 @@ const procedureNames: Record<number, string | undefined> = {
   [CONSULTATION_TYPE.INCLINIC_REGULAR]: 'In-Clinic Regular',
   [CONSULTATION_TYPE.INCLINIC_FOLLOWUP]: 'In-Clinic Follow-up',
 };
-
-/** The backend writes some India times with the offset of UTC. */
-const readIndiaMoment = (text: string) =>
-  readMoment(text.endsWith('+00:00') ? `${text.slice(0, -6)}+05:30` : text);
 
 function lengthInMinutes(record: DayAppointment): number {
   const { appointment_date: date, appointment_consultation_type: code } = record;

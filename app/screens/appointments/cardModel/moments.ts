@@ -61,3 +61,7 @@ export function readMoment(text: string | null | undefined): number {
   const offset = readOffset(text, hasSeconds ? 19 : 16);
   return Date.UTC(year, month, day, hours, minutes, seconds) - offset;
 }
+
+/** The backend writes some India times with the offset of UTC. */
+export const readIndiaMoment = (text: string): number =>
+  readMoment(text.endsWith('+00:00') ? text.slice(0, -6) : text);

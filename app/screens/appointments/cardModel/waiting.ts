@@ -1,5 +1,5 @@
 import { DAY, HOUR, INDIA_OFFSET, MINUTE } from '@/core/time/india';
-import { readDate, readMoment } from './moments';
+import { readDate, readIndiaMoment, readMoment } from './moments';
 
 /** 23:59:59 India time of the day that the text names. */
 const endOfIndiaDay = (text: string) => (readDate(text).dayNumber + 1) * DAY - INDIA_OFFSET - 1000;
@@ -14,7 +14,7 @@ export function getWaitingTime(
   consultationStartedAt: string | undefined,
   now: number,
 ): number {
-  const scheduled = readMoment(scheduledStart);
+  const scheduled = readIndiaMoment(scheduledStart);
   const checkedIn = readMoment(checkedInAt);
   const started = readMoment(consultationStartedAt);
   if (scheduled >= started) return 0;

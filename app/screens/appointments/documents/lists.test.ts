@@ -5,8 +5,8 @@ test.each([
   ['not a time', true, ''],
   ['2024-03-06 20:45:00.123456+00:00', true, '07 Mar, 2024 | 02:15 AM'],
   ['2024-03-07 09:15:00', false, '07 Mar, 2024 | 09:15 AM'],
-  // The day is the device's, the time the one that is written.
-  ['2024-03-06 20:45:00+00:00', false, '07 Mar, 2024 | 08:45 PM'],
+  // An evening's prescription isn't tomorrow's.
+  ['2024-03-06 20:45:00+00:00', false, '06 Mar, 2024 | 08:45 PM'],
 ])('%s, as local time %s: "%s"', (text, isLocal, shown) => {
   expect(getDateTimeStringFormat(text, isLocal)).toBe(shown);
 });

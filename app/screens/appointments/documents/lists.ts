@@ -1,7 +1,7 @@
 import { afterLast, isViewable } from '@/components/documents/fileRecord';
 import type { StoredDocument } from '@/components/documents/storedRecords';
 import { deviceTime, indiaTime } from '@/core/time/india';
-import { clockText, getTime, month_names_short, twoDigits } from '@/core/time/times';
+import { clockText, month_names_short, twoDigits } from '@/core/time/times';
 import type { PrescriptionFileItem } from '@/screens/prescription-output/prescriptionFile';
 import { safeFileName } from '@/services/fileName';
 
@@ -15,17 +15,13 @@ export interface DocumentItem extends PrescriptionFileItem {
   isValidFileType: boolean;
 }
 
-/**
- * "07 Mar, 2024 | 09:15 AM": the moment by the user's own watch, or its day in India with the time as
- * it is written in the text.
- */
+/** "07 Mar, 2024 | 09:15 AM": the moment by the user's own watch, or as it is written in the text. */
 export function getDateTimeStringFormat(createdAt: unknown, isLocalTime: boolean): string {
   const text = String(createdAt ?? '').trim();
   if (!text) return '';
-  const wall = isLocalTime ? deviceTime(text) : indiaTime(text);
+  const wall = isLocalTime ? deviceTime(text) : indiaTime(text.split('+')[0]);
   if (Number.isNaN(wall.day)) return '';
-  const time = isLocalTime ? clockText(wall) : getTime(text.split(/[ T]/)[1]?.split('+')[0]);
-  return `${twoDigits(wall.day)} ${month_names_short[wall.month]}, ${wall.year} | ${time}`;
+  return `${twoDigits(wall.day)} ${month_names_short[wall.month]}, ${wall.year} | ${clockText(wall)}`;
 }
 
 function enriched(element: StoredDocument, isLocalTime: boolean): DocumentItem {

@@ -12,13 +12,16 @@ const { practice, signedInAs, calls } = testPractice();
 
 const counted = () => runLoad(new Newest(), (need) => countByDay(need, TODAY.slice(0, 7)));
 
-it("counts the patients of all chosen doctors, or nobody's", async () => {
-  await signedInAs('doctor', { clinicId: CLINIC });
-  const doctors = AppStore.getState().ClinicModuleReducer.selectedDoctors;
-  const booked = practice.records.appointments.where(
+const bookedToday = () =>
+  practice.records.appointments.where(
     ({ appointment_date, clinic_id, status }) =>
       appointment_date === TODAY && clinic_id === CLINIC && status !== 'cancelled',
   );
+
+it("counts the patients of all chosen doctors, or nobody's", async () => {
+  await signedInAs('doctor', { clinicId: CLINIC });
+  const doctors = AppStore.getState().ClinicModuleReducer.selectedDoctors;
+  const booked = bookedToday();
   expect(new Set(booked.map(({ doctor_id }) => doctor_id)).size).toBeGreaterThan(1);
   expect(await counted()).toMatchObject({ ok: true, data: { [TODAY]: booked.length } });
 
@@ -26,4 +29,11 @@ it("counts the patients of all chosen doctors, or nobody's", async () => {
   dispatch(SET_SELECTED_DOCTOR, Array(11).fill(doctors[0]));
   expect(await counted()).toMatchObject({ ok: true, data: {} });
   expect(calls()).toEqual([]);
+});
+
+it('counts nobody else for a doctor who sees only their own patients there', async () => {
+  const { user_id } = await signedInAs('busyDoctor', { clinicId: CLINIC });
+  const own = bookedToday().filter(({ doctor_id }) => doctor_id === user_id);
+  expect(own.length).toBeGreaterThan(0);
+  expect(await counted()).toMatchObject({ ok: true, data: { [TODAY]: own.length } });
 });

@@ -10,10 +10,11 @@ const MOST_DOCTORS = 10;
 /** How many appointments a day has, by "2024-03-10". */
 export type DayTotals = Record<string, number>;
 
-/** The month's appointments of all doctors whose patients the list shows; nothing if they are many. */
+/** The month's appointments of the chosen doctors, or the user's own; nothing if the doctors are many. */
 export async function countByDay(need: Need, shown: string): Promise<DayTotals> {
   const clinic = AppStore.getState().ClinicModuleReducer;
-  const { doctorIds } = acting(UserData, clinic);
+  const { actsForOthers, doctorIds: chosen, userId } = acting(UserData, clinic);
+  const doctorIds = actsForOthers ? chosen : [userId];
   // The sum of some of them would pass for the whole.
   if (doctorIds.length > MOST_DOCTORS) return {};
   const { clinic_id } = clinic.selectedClinic;

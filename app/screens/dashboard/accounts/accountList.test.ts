@@ -2,7 +2,12 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { usePages } from '@/core/requests/usePages';
 import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { testPractice } from '../../../../tests/testPractice';
+import { dispatch, testPractice } from '../../../../tests/testPractice';
+import {
+  FILTER_ROOM_STATUS,
+  SELECTED_DOCTORS_SPECIALIZATION_FILTER,
+  SPECIALIAZATION_FILTER,
+} from '../slice';
 import { accountPage, idOfAccount } from './accountPage';
 import { accountQuery } from './accountQuery';
 import { RoomNameEditor } from './RoomNameEditor';
@@ -59,6 +64,18 @@ test('an older answer never shows over a newer one', async () => {
   await pages.ready();
   await act(() => new Promise((next) => setTimeout(next, 200)));
   expect(pages.read()).toMatchObject({ rows: [{ doctor_id: FARHAN }], total: 1, face: 'ready' });
+});
+
+test('a search finds whom the filters of the list leave out', async () => {
+  dispatch(FILTER_ROOM_STATUS, 'leave');
+  dispatch(SELECTED_DOCTORS_SPECIALIZATION_FILTER, ['1']);
+  dispatch(SPECIALIAZATION_FILTER, 1);
+  const pages = accountPages();
+  await pages.ready();
+  expect(pages.read().rows).toEqual([]);
+  pages.rerender('Farhan');
+  await pages.ready();
+  expect(pages.read().rows).toMatchObject([{ doctor_id: FARHAN }]);
 });
 
 test('a room that the backend refuses to change goes back to what it was', async () => {

@@ -14,7 +14,10 @@ interface Wanted {
   search?: string;
 }
 
-/** One page of the accounts on the chosen day, under the filters in force. */
+/**
+ * One page of the accounts on the chosen day, under the filters in force. Who is looked for by name is
+ * found whatever they leave out: the search doesn't show them.
+ */
 export function accountQuery(
   { ClinicModuleReducer: clinic, DoctorApptReducer }: Selection,
   user: UserRecord,
@@ -25,14 +28,15 @@ export function accountQuery(
     doctor_ids: doctors.map(({ doctor_id }) => doctor_id),
     clinic_id: clinic.isMyClinic ? null : clinic.selectedClinic.clinic_id,
     staff_id: clinic.isStaff ? (user.staff_id ?? null) : null,
-    filter_room_status: clinic.filterRoomStatus,
+    filter_room_status: search ? 'all' : clinic.filterRoomStatus,
     no_of_records: size,
     search_string: search,
     page_no: page,
     sort_option: clinic.sortOptionFilter,
     // A choice that fits none of the selected doctors any more has been given up.
-    specialization_ids: isSpecialized(clinic.selectedDoctorsSpecializationFilter)
-      ? clinic.specializationFilter
-      : '',
+    specialization_ids:
+      !search && isSpecialized(clinic.selectedDoctorsSpecializationFilter)
+        ? clinic.specializationFilter
+        : '',
   };
 }
