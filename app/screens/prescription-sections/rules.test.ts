@@ -23,13 +23,20 @@ describe('the age', () => {
     ['34 years 2 months 5 days', '34 2 5', true],
     ['4 years 6 months', '4 6 00', true],
     ['5y 3m d', '5 3 00', true],
-    ['45 years', '00 00 00', false],
-    [45, '00 00 00', false],
+    ['45 years', '45 00 00', true],
+    ['6 months', '00 6 00', true],
+    [45, '45 00 00', true],
+    ['', '00 00 00', false],
     ['0 years 0 months 0 days', '0 0 0', true, 'born today'],
   ])('%s reads as %s', (age, parts, isSaveable, patient_dob = '') => {
     expect(Object.values(ageParts(age)).join(' ')).toBe(parts);
     const record = { patient_name: 'Asha', patient_age: `${age}`, patient_dob };
     expect(canSave(heldDetails(record))).toBe(isSaveable);
+  });
+
+  test('a record with the date of birth alone tells it too', () => {
+    const { patientAge } = heldDetails({ patient_age: '', patient_dob: '2021-02-18' });
+    expect(patientAge).toEqual({ years: '05', months: '01', days: '00' });
   });
 
   test.each([

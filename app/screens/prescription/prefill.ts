@@ -2,21 +2,23 @@ import { awaitingName } from './drugList';
 import { parseTextualToPrescriptionReducer, type TextualPrescription } from './savedText';
 import type { PrescriptionState } from './state';
 
-type Own = Pick<
-  PrescriptionState,
-  'prescription_id' | 'vitals' | 'obstetricHistory' | 'obstetricDetails' | 'isLMPVisible'
->;
-
 /**
  * A template or a past consultation, for `SET_PRESCRIPTION_DATA`. What was measured at this visit stays.
- * So does what is known of the patient's pregnancies, unless the copy is of a visit of her own: a template
- * may have been written for somebody else.
+ * So does what was written of the patient's past, unless the copy is of a visit of their own: a template
+ * has none of it, or somebody else's.
  */
 export function prefilled(
   text: TextualPrescription,
-  own: Own,
+  own: PrescriptionState,
   source: 'template' | 'own visit' = 'template',
 ): Partial<PrescriptionState> {
+  const past = {
+    pastMedicalHistory: own.pastMedicalHistory,
+    familyHistory: own.familyHistory,
+    menstrualHistory: own.menstrualHistory,
+    lifestyleHistory: own.lifestyleHistory,
+    obstetricHistory: own.obstetricHistory,
+  };
   return {
     ...parseTextualToPrescriptionReducer({
       ...text,
@@ -24,9 +26,9 @@ export function prefilled(
       template_selected: true,
       prescription_id: own.prescription_id,
       vitals: own.vitals,
-      obstetric_history: source === 'template' ? own.obstetricHistory : text.obstetric_history,
       obstetric_details: own.obstetricDetails,
     }),
+    ...(source === 'template' && past),
     isLMPVisible: own.isLMPVisible,
     followUpDate: '',
     doctorNotes: '',

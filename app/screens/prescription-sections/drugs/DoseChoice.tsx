@@ -25,7 +25,7 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
   const value = field.value(row);
   const [picked, setPicked] = useState<number>();
   const [wasUnlisted] = useState(() => !!custom?.showsUnlisted && !entries.includes(value));
-  const isCustom = picked === undefined ? wasUnlisted : custom?.isEntry(entries[picked], picked);
+  const isCustom = picked === undefined ? wasUnlisted : custom?.isEntry(entries[picked]);
 
   const leave = () => {
     if (isCustom && custom?.leave) changeDrugRow(rowKey, custom.leave);
@@ -33,7 +33,7 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
   useFinishTyping(leave);
 
   const pick = (position: number) => {
-    const isTyped = custom?.isEntry(entries[position], position);
+    const isTyped = custom?.isEntry(entries[position]);
     if (!isTyped) finishTyping();
     changeDrugRow(rowKey, (now) =>
       custom && isTyped ? custom.type('', now) : field.pick(position, now, choices),

@@ -18,7 +18,7 @@ export interface DoseField {
   pick: (position: number, row: DrugRow, choices: DrugChoices) => Change;
   /** The entry that lets the doctor type a value. Choosing it types the empty text. */
   custom?: {
-    isEntry: (entry: string, position: number) => boolean;
+    isEntry: (entry: string) => boolean;
     /** A value that the list doesn't have shows in the text field from the start. */
     showsUnlisted?: boolean;
     placeholder: string;
@@ -28,8 +28,6 @@ export interface DoseField {
     leave?: (row: DrugRow) => Change;
   };
 }
-
-const CUSTOM_FREQUENCY = 7;
 
 const isCustom = (entry: string) => entry.toLowerCase() === 'custom';
 
@@ -90,7 +88,7 @@ export const doseFields = {
     value: (row) => String(row.frequency_extended?.title ?? ''),
     pick: (position, row, { frequency }) => titled(frequency[position], row),
     custom: {
-      isEntry: (entry, position) => isCustom(entry) && position === CUSTOM_FREQUENCY,
+      isEntry: isCustom,
       showsUnlisted: true,
       placeholder: 'Enter Custom value',
       maxLength: 60,

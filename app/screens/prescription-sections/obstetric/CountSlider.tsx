@@ -1,5 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, PanResponder, Platform, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  Easing,
+  PanResponder,
+  type PanResponderGestureState,
+  Platform,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Text } from '@/components/Text';
 import { palette } from '@/core/theme';
 
@@ -17,6 +25,10 @@ interface Props {
 
 const HEIGHT = 30;
 const KNOB = 24;
+
+/** On Android the page can't take a touch from the bar: a thumb that wants to scroll must not set anything. */
+const isScroll = ({ dx, dy }: PanResponderGestureState) =>
+  Math.abs(dy) > Math.max(10, Math.abs(dx));
 
 /** A whole number, set by a tap or a drag on a bar. */
 export function CountSlider(props: Props) {
@@ -50,10 +62,11 @@ export function CountSlider(props: Props) {
         bar.startX = nativeEvent.locationX;
         setTouched(countAt(0));
       },
-      onPanResponderMove: (_event, { dx }) => setTouched(countAt(dx)),
-      onPanResponderRelease: (_event, { dx }) => {
+      onPanResponderMove: (_event, drag) =>
+        setTouched(isScroll(drag) ? undefined : countAt(drag.dx)),
+      onPanResponderRelease: (_event, drag) => {
         setTouched(undefined);
-        bar.props.onSlideEnd(countAt(dx));
+        if (!isScroll(drag)) bar.props.onSlideEnd(countAt(drag.dx));
       },
       // The page has taken the touch to scroll.
       onPanResponderTerminate: () => setTouched(undefined),

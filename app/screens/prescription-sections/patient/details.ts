@@ -1,4 +1,5 @@
-import { type AgeRecord, getAgeStr, parseAgeToYearNumber } from '@/core/time/ages';
+import { type AgeRecord, getAgeStr, getFullAge, parseAgeToYearNumber } from '@/core/time/ages';
+import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
 import { twoDigits } from '@/core/time/times';
 import type { ErxPatientDetails } from '@/screens/prescription/types';
 
@@ -8,19 +9,21 @@ export type HeldDetails = ErxPatientDetails & { patientAge: AgeRecord };
 const OLDEST = 122;
 const highest: AgeRecord = { years: `${OLDEST}`, months: '12', days: '31' };
 
-/** Of "34 years 2 months 5 days" or "34y 2m 5d". Of a bare number nothing is read. */
+/** Of "34 years 2 months 5 days", "34y 2m 5d", "6 months", or a plain number of years. */
 export function ageParts(age: unknown): AgeRecord {
-  const words = String(age ?? '').split(' ');
-  if (words.length > 3)
-    return { years: words[0], months: words[2] || '00', days: words[4] || '00' };
-  const numbers = words.length === 3 ? words.map((word) => word.replace(/\D/g, '')) : [];
-  return { years: numbers[0] || '00', months: numbers[1] || '00', days: numbers[2] || '00' };
+  const text = /^\d+$/.test(String(age)) ? `${age} years` : String(age ?? '');
+  const [years, months, days] = ['y', 'm', 'd'].map(
+    (unit) => new RegExp(`(\\d+) *${unit}`, 'i').exec(text)?.[1] ?? '00',
+  );
+  return { years, months, days };
 }
 
-export const heldDetails = (record: ErxPatientDetails): HeldDetails => ({
-  ...record,
-  patientAge: ageParts(record.patient_age),
-});
+export function heldDetails(record: ErxPatientDetails): HeldDetails {
+  const { patient_age, patient_dob } = record;
+  const born = getFormattedDateFromDDMMYY(patient_dob?.slice(0, 10));
+  const patientAge = patient_age ? ageParts(patient_age) : getFullAge(born, true, true);
+  return { ...record, patientAge };
+}
 
 export const withPickedAge = (held: HeldDetails, patientAge: AgeRecord): HeldDetails => ({
   ...held,

@@ -14,13 +14,15 @@ import { usePrefill } from './usePrefill';
 const { practice, signedInAs, calls } = testPractice();
 
 test.each([
-  ['a template', '2'],
-  ['a past consultation of her own', '5'],
-])("%s empties the stored follow-up, and leaves a woman's own past", async (source, gravidity) => {
+  ['a template', '2', 'Penicillin allergy'],
+  ['a past consultation of her own', '5', 'Asthma'],
+])('%s empties the stored follow-up, and leaves her own past', async (source, gravidity, past) => {
   await signedInAs('doctor');
   const visit = inClinicVisit({ practice });
   visit.follow_up_date = '2026-04-01';
-  visit.prescription!.sections.obstetric_history = { gravidity: '2' };
+  const { sections } = visit.prescription!;
+  sections.obstetric_history = { gravidity: '2' };
+  sections.past_medical_history = [{ title: 'Penicillin allergy' }];
   await openSavedPrescription(practice, visit);
   expect(currentPrescription().followUpDate).toBe('2026-04-01');
 
@@ -32,6 +34,7 @@ test.each([
     const earlier = structuredClone({ ...visit, id: 'earlier' });
     earlier.prescription!.id = 'earlier-rx';
     earlier.prescription!.sections.obstetric_history = { gravidity: '5' };
+    earlier.prescription!.sections.past_medical_history = [{ title: 'Asthma' }];
     practice.records.appointments.add(earlier);
     const entry = { appointment_id: 'earlier', prescription_id: 'earlier-rx', status: 'saved' };
     await copyConsultation(entry as never);
@@ -40,6 +43,7 @@ test.each([
   expect(currentPrescription()).toMatchObject({
     followUpDate: '',
     obstetricHistory: { gravidity },
+    pastMedicalHistory: [{ title: past }],
   });
 });
 

@@ -31,14 +31,18 @@ const idsOf = (term?: TermChip) =>
 /** Neither the common list nor the doctor's own has it. */
 export const isUnlisted = (chip: TermChip): boolean => !chip.master_id && !chip.knowledge_base_id;
 
-/** `edited` is the chip that the text takes the place of. */
+/**
+ * `edited` is the chip that the text takes the place of. Other words never keep its slug: the patient would read
+ * the translation of the former ones.
+ */
 export function typedChip({ text, results, withSlug, pain = {} }: Typed, edited?: TermChip) {
   const match = results.find(({ title }) => isSameTerm(title, text));
+  const held = edited && isSameTerm(edited.title, text) ? edited.slug : undefined;
   const chip: TermChip = {
     title: IstLetterCapStr(text.trim()),
     capture_painscale: false,
     painScaleData: edited ? {} : whatIsSet(pain),
-    ...(withSlug && { slug: match?.slug || edited?.slug || text.trim() }),
+    ...(withSlug && { slug: match?.slug || held || text.trim() }),
     ...idsOf(match),
   };
   return chip;

@@ -40,7 +40,8 @@ describe('chips', () => {
   test.each([
     ['fever', undefined, 'fv'],
     [' rest well ', undefined, 'rest well'],
-    ['rest more', { title: 'Rest', slug: 'rest' }, 'rest'],
+    ['REST', { title: 'Rest', slug: 'advice_4' }, 'advice_4'],
+    ['rest 5 days', { title: 'Rest 3 days', slug: 'rest_3_days' }, 'rest 5 days'],
   ])('the instruction "%s" in the place of %j has the slug %s', (text, edited, slug) => {
     expect(typedChip({ text, results, withSlug: true }, edited).slug).toBe(slug);
   });
