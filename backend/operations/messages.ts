@@ -1,3 +1,4 @@
+import { phoneFor } from '../billing/invoiceViews';
 import { once } from '../once';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { ownDoctorId } from '../people/register';
@@ -43,7 +44,9 @@ export const operations = {
     for (const { patient_id, patient_new, patient_phone_no } of listOf(body.request).map(Object)) {
       const contact = contacts.get(text(patient_id));
       if (!contact && patient_new !== true) refuse(403, 'You do not have access to this patient');
-      const number = contact?.patient_number ?? text(patient_phone_no);
+      const number = contact
+        ? records.patients.get(contact.patient_id)!.phone_no
+        : text(patient_phone_no);
       if (!/^\+91\d{10}$/.test(number)) refuse(400, 'Please enter a valid mobile number');
       if (!names.has(number)) names.set(number, contact?.patient_name ?? number);
     }
@@ -100,6 +103,7 @@ const senderOf = (request: Request): string =>
 interface Contact {
   patient_id: string;
   patient_name: string;
+  /** As the caller may read it. */
   patient_number: string;
 }
 
@@ -110,20 +114,24 @@ interface Contact {
 function contactsOf(request: Request): Map<string, Contact> {
   const { records, caller } = request;
   const doctorId = senderOf(request);
-  const seen = new Set(
-    records.appointments
-      .where((each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each))
-      .map(({ patient_account_id }) => patient_account_id),
+  const visits = records.appointments.where(
+    (each) => each.doctor_id === doctorId && reachesAppointment(records, caller, each),
   );
+  const seen = new Set(visits.map(({ patient_account_id }) => patient_account_id));
   const families = new Map<string, Set<string>>();
   for (const { id, patient_id, patient_name } of records.patientAccounts.all()) {
     if (!seen.has(id)) continue;
     families.set(patient_id, (families.get(patient_id) ?? new Set()).add(patient_name));
   }
+  const masked = new Map<string, string>();
+  for (const visit of visits.filter(({ masking }) => masking)) {
+    const { patient_id } = records.patientAccounts.get(visit.patient_account_id)!;
+    masked.set(patient_id, phoneFor(request, visit));
+  }
   const contacts = [...families].map(([patient_id, names]) => ({
     patient_id,
     patient_name: [...names].join(', '),
-    patient_number: records.patients.get(patient_id)!.phone_no,
+    patient_number: masked.get(patient_id) ?? records.patients.get(patient_id)!.phone_no,
   }));
   contacts.sort((one, other) => one.patient_name.localeCompare(other.patient_name));
   return new Map(contacts.map((contact) => [contact.patient_id, contact]));

@@ -44,6 +44,29 @@ test('messages and groups find everybody of a family, and the register what has 
   expect((await register()).result[0].last_diagnosis).toBe('Gout');
 });
 
+test('a number that staff see masked on a visit is masked in messages and groups, and written to', async () => {
+  const { records, signIn } = practice;
+  const token = await tokenOf('9876500011', 'staff');
+  const { patient_ids } = records.careGroups.get('group-1')!;
+  const [patient_id] = patient_ids;
+  const { phone_no } = records.patients.get(patient_id)!;
+  const [visit] = records.appointments.where(
+    ({ doctor_id, patient_account_id }) =>
+      doctor_id === '2001' &&
+      records.patientAccounts.get(patient_account_id)!.patient_id === patient_id,
+  );
+  visit.masking = true;
+  const { all_patients } = await call('POST doctor/get-care-group', {}, token);
+  const { group_list } = await call('POST doctor/list-groups', {}, token);
+  expect(JSON.stringify([all_patients, group_list])).not.toContain(phone_no);
+
+  const { patient_number } = all_patients.find((each: any) => each.patient_id === patient_id);
+  const request = [{ patient_id, patient_new: false, patient_phone_no: patient_number }];
+  const message_body = 'Please come on Monday';
+  await call('POST doctor/send-sms', { message_body, preset_message: '', request }, token);
+  expect(signIn.messages.at(-1)).toMatchObject({ to: phone_no, text: message_body });
+});
+
 test("another doctor's patients, messages and groups are out of reach", async () => {
   const token = await tokenOf('9876500002');
   const theirs = { doctor_id: '2001', patient_account_id: '40011', group_id: 'group-1', status: 2 };

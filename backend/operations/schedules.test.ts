@@ -196,12 +196,22 @@ test('a procedure goes only after a confirmation, and its appointments with it',
   const { procedure_id } = await post('doctor/create-procedure', body);
   expect((await post('doctor/create-procedure', body)).statusCode).toBe(409);
   const booked = bookOn(DAY, { consultation_type: 4, procedure_id });
+  const unpaid = practice.records.orders.add({
+    id: 'unpaid',
+    txnid: '',
+    appointments: [{ ...booked, id: 'unpaid' }],
+    partial_amount: 0,
+    created_at: '',
+    held_until: '',
+    paid_at: '',
+  });
   const remove = (confirm_delete: string) =>
     post('doctor/delete-procedure', { procedure_id, confirm_delete });
   expect(await remove('false')).toMatchObject({ statusCode: 500, appointment_count: '1' });
   expect(booked.status).toBe('confirmed');
   await remove('true');
   expect(booked.status).toBe('cancelled');
+  expect(practice.records.orders.get(unpaid.id)).toBeUndefined();
   expect(JSON.stringify(await post('doctor/get-procedure', {}))).not.toContain('Audiometry');
 });
 

@@ -1,3 +1,4 @@
+import { dropOrder } from '../booking/bookings';
 import {
   cancelAppointments,
   inBothPlaces,
@@ -21,6 +22,7 @@ const FOLLOW_UP = 1;
 const MAX_PROCEDURES = 1000;
 const MAX_FEE = 10_000_000;
 const DEFAULT_VALIDITY = 15;
+const GONE = 'The procedure is no longer offered';
 const lengths = [2, 3, 4, 5, 10, 15, 20, 25, 30, 45, 60];
 const FEES = 'add_update_fees_for_regular_followup_allow';
 const TIMES = 'add_update_regular_followup_time_allow';
@@ -111,7 +113,11 @@ export const operations = inBothPlaces({
     if (text(body.confirm_delete) !== 'true') {
       refuse(500, 'Please confirm the deletion', { appointment_count: String(booked.length) });
     }
-    cancelAppointments(request, booked, 'The procedure is no longer offered');
+    cancelAppointments(request, booked, GONE);
+    for (const order of records.orders.where(({ paid_at }) => !paid_at)) {
+      const isOfIt = order.appointments.some((each) => each.procedure_id === procedure.id);
+      if (isOfIt) dropOrder(records, order, GONE);
+    }
     Object.assign(procedure, { is_active: false, is_deleted: true });
     for (const { id } of records.schedules.where((each) => each.service_id === procedure.id)) {
       records.schedules.remove(id);

@@ -413,6 +413,7 @@ test('a group is made, changed, disabled and deleted', async ({
   await press(page, 'New Group');
   for (const name of ['Sunita', 'Mohammed Arif']) {
     await page.getByRole('searchbox').fill(name);
+    await expect(page.getByRole('checkbox', { name: 'Select All Contacts' })).toBeDisabled();
     await tick(page, name === 'Sunita' ? '9845023817' : '9845011246');
   }
   await press(page, 'Next');

@@ -94,7 +94,7 @@ test.describe('abroad', () => {
     await press(page, 'Save & Continue');
     await expect(page.getByRole('slider', { name: 'Minute' })).toHaveAttribute(
       'aria-valuemax',
-      '2',
+      '3',
     );
     await addFridayMorning(page);
     await press(page, 'Save & Continue');

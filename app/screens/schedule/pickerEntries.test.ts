@@ -9,13 +9,13 @@ const procedures = ['Zinc test', 'Injection', 'blood test'].map((procedure_name,
 }));
 const entries = pickerEntries(procedures, { isFromDurationAndFees: true });
 
-test('procedures follow the types, capitals first, under a letter where the row before has another', () => {
+test('procedures follow the types by name, under a letter where the row before has another', () => {
   const rows = pickerRows(entries, '').map(({ entry, header }) => [entry.procedure_name, header]);
   expect(rows.slice(3)).toEqual([
     ['In-Clinic Follow-Up', undefined],
-    ['Injection', undefined],
-    ['Zinc test', 'Z'],
     ['blood test', 'B'],
+    ['Injection', 'I'],
+    ['Zinc test', 'Z'],
   ]);
 });
 
@@ -27,13 +27,13 @@ test('a search keeps the places of the whole list, and has no letters', () => {
 });
 
 test.each([
-  [{}, { procedureId: '3', selectedIndex: 1 }, 6],
+  [{}, { procedureId: '2', selectedIndex: 1 }, 5],
   [{}, { procedureId: 'gone' }, 4],
   [{}, { procedureId: '', selectedIndex: 2 }, 2],
   [{}, { consultationType: 4, selectedIndex: -1 }, -1],
   [{ isInClinicConsultation: true }, { consultationType: 6 }, 1],
   [{ isInClinicConsultation: true }, { consultationType: 0 }, -1],
-  [{ isResource: true }, { procedureId: '2' }, 0],
+  [{ isResource: true }, { procedureId: '3' }, 0],
 ])('in the variant %j, %j chooses position %i', (variant, wanted, index) => {
   expect(chosenIndex(pickerEntries(procedures, variant), wanted)).toBe(index);
 });

@@ -34,10 +34,8 @@ export interface PickerVariant {
   isFromDurationAndFees?: boolean;
 }
 
-/** By character code: capitals come first. */
 const byName = (one: ProcedurePickerEntry, other: ProcedurePickerEntry) =>
-  Number(one.procedure_name > other.procedure_name) -
-  Number(one.procedure_name < other.procedure_name);
+  one.procedure_name.localeCompare(other.procedure_name);
 
 /** The default types, then the procedures by name. */
 export function pickerEntries(

@@ -27,8 +27,8 @@ test('consultations are offered in the patient’s order, and the profile keeps 
     'In-Clinic Regular',
     'Tele-Consult Regular',
     'Tele-Consult Follow-Up',
-    'X-ray',
     'acupuncture',
+    'X-ray',
   ]);
   expect(regular_followup_list[1].consultation_type).toBe(1);
 });

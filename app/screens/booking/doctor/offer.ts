@@ -33,8 +33,7 @@ export interface OfferedEntry extends ConsultationTypeEntry {
 const sortIndex = ({ consultation_type }: OfferedEntry) =>
   CONSULTATION_TYPE_PATIENT_ORDER.indexOf(String(consultation_type));
 
-const byLabel = (one: OfferedEntry, other: OfferedEntry) =>
-  Number(one.label > other.label) - Number(one.label < other.label);
+const byLabel = (one: OfferedEntry, other: OfferedEntry) => one.label.localeCompare(other.label);
 
 /** The consultation types in the patient's order, then the procedures by name. */
 export function offeredEntries(profile: DoctorBookingProfile): OfferedEntry[] {

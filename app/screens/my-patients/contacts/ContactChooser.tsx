@@ -76,8 +76,9 @@ export function ContactChooser(props: Props) {
       <Checkbox
         text="Select All Contacts"
         value={choice.selectAll}
-        onToggle={onSelectAll}
-        style={styles.all}
+        // Whoever searches doesn't mean the others, who would all get the message.
+        onToggle={search ? undefined : onSelectAll}
+        style={[styles.all, search !== '' && styles.faint]}
       />
       <View {...props.listProps} style={styles.fill}>
         <FlashList
@@ -118,5 +119,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: palette.whiteTwo,
   },
+  faint: { opacity: 0.5 },
   fill: { flex: 1 },
 });

@@ -7,11 +7,9 @@ import { useLoader } from '@/core/requests/load';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { staffAccessPermissions } from '@/core/session/permissions';
 import { markdelayschedule } from '@/services/schedule';
-import { getConsultationDuration } from '../durations';
 import { SETAVAILABILITY } from '../logs/logKinds';
 import { WizardPage } from '../parts/WizardPage';
 import { useTypeChoice } from '../picker/useTypeChoice';
-import { isProcedure } from '../pickerEntries';
 import type { DoctorSchedule, Id, MarkDelayInfo } from '../records';
 import { placeOf } from '../requests';
 import { AddTimeSlots } from './AddTimeSlots';
@@ -91,11 +89,7 @@ export function SetAvailability({ navigation, route }: ScreenProps<'SetAvailabil
       {editor && !hasFailed && (
         <AddTimeSlots
           first={editor.range ? draftOf(editor.range) : newRange}
-          slotRange={
-            editedOwner
-              ? getConsultationDuration(editedOwner.slotType, isProcedure(editedOwner.entry))
-              : Number(duration)
-          }
+          slotRange={editedOwner ? editedOwner.minutes : Number(duration)}
           owner={editedOwner}
           saveBttnPressed={save}
           close={() => setEditor(undefined)}

@@ -89,7 +89,7 @@ export async function readAvailability(
   const reply = await need(rangesCall(who, entry, slotType), { none: NO_RANGES });
   const ranges: DoctorSchedule[] = reply ? reply.RequestData : [];
   return {
-    owner: { who, entry, slotType },
+    owner: { who, entry, slotType, minutes },
     duration: durationLabel(minutes),
     consultationFees: fee,
     addedSlots: ranges.map((range) => ({ ...range, days: range.days ?? [] })),

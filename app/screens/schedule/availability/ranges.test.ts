@@ -8,6 +8,7 @@ import {
   type RangeDraft,
   rangeLine,
   validateAllFields,
+  withDates,
 } from './ranges';
 
 const range = {
@@ -29,18 +30,28 @@ test.each<[Partial<RangeDraft>, string]>([
   expect(validateAllFields({ ...draftOf(range), ...changes })).toBe(message);
 });
 
+test('on other dates a range keeps the weekdays that these have', () => {
+  const draft = { ...draftOf(range), weekDays: [1, 3, 5] };
+  const kept = (end: string) => withDates(draft, { start: '2025-03-05', end }).weekDays;
+  expect([kept('2026-03-31'), kept('2025-03-07')]).toEqual([
+    [1, 3, 5],
+    [3, 5],
+  ]);
+});
+
 test('a range shorter than a week has only its own weekdays', () => {
   expect(disabledWeekDays({ start: '2025-03-07', end: '2025-03-09' })).toEqual([1, 2, 3, 4]);
   expect(disabledWeekDays({ start: '2025-03-07', end: '2025-03-13' })).toEqual([]);
 });
 
-test('the minutes go in steps of a slot, and hold those of the range', () => {
-  expect(minuteSteps(20, '09:15 AM', '')).toEqual(['00', '15', '20', '40']);
-  expect([20, 45, 60, Number.NaN].map((step) => minuteSteps(step).join())).toEqual([
-    '00,20,40',
-    '00,45',
-    '00',
-    '00',
+test('the minutes go in steps of a slot, begin at half past, and hold those of the range', () => {
+  expect(minuteSteps(20, '09:15 AM', '')).toEqual(['00', '15', '20', '30', '40']);
+  expect([15, 20, 45, 60, Number.NaN].map((step) => minuteSteps(step).join())).toEqual([
+    '00,15,30,45',
+    '00,20,30,40',
+    '00,30,45',
+    '00,30',
+    '00,30',
   ]);
 });
 

@@ -1,5 +1,4 @@
 import { isBooked } from '@/components/slots/slotGrid';
-import { CONSULTATION_TYPE } from '@/core/constants';
 import { practiceDay } from '@/core/time/india';
 import { type BookingTimeSlot, getTimeSlots, type SlotGroups } from '@/core/time/slots';
 import { isProcedure } from '../pickerEntries';
@@ -86,6 +85,3 @@ export const entryFields = (entry: ProcedurePickerEntry | undefined) => ({
   consultation_type: entry?.consultation_type,
   procedure_id: isProcedure(entry) ? entry?.id : '',
 });
-
-export const isFollowUp = (entry: ProcedurePickerEntry | undefined) =>
-  entry?.consultation_type === CONSULTATION_TYPE.TELECONSULT_FOLLOWUP;

@@ -60,7 +60,7 @@ export function FilterLogsScreen(props: Props) {
   if (showCalendar) {
     const applied: DayRange = { start: startDate.dateString, end: endDate.dateString };
     const marked = touched.start || dateFilter.value !== RANGE ? touched : applied;
-    const select = () => leaveCalendar(periodOf(touched, new Date()));
+    const select = () => leaveCalendar(periodOf(marked, new Date()));
     return (
       <DynamicCrossModal
         hideNotch
