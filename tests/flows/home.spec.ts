@@ -4,7 +4,7 @@ import type { Backend } from '../../backend/server';
 import { appointmentRecord } from '../../backend/views';
 import { START } from '../clock';
 import type { Person } from '../signIn';
-import { chooseClinic, scrollToCard, untilDayStands, untilListening } from './home';
+import { chooseClinic, openFromMenu, scrollToCard, untilDayStands, untilListening } from './home';
 import { cardOf, expect, expectRoute, press, test } from './support';
 
 const ANANYA = '2001';
@@ -62,12 +62,24 @@ test('staff without a clinic are greeted by name, and rate the application once'
   await expect(page.getByRole('tab', { name: 'Doctor Accounts' })).toBeVisible();
 });
 
-test('a doctor in onboarding sees webinars, and the way to the rest', async ({ page, enter }) => {
+test('a doctor in onboarding sees webinars, the way to the rest, and then that', async ({
+  page,
+  backend,
+  enter,
+}) => {
   await enter('onboardingDoctor');
   await expect(page.getByText('Hypertension in the young')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Webinars (1)' })).toBeVisible();
   await press(page, 'Complete Now');
   await expectRoute(page, 'DoctorOnBoardingWebViewScreen');
+  await press(page, 'Go back');
+
+  const { doctors } = backend.practice.records;
+  doctors.find(({ is_partial }) => is_partial)!.is_partial = false;
+  await openFromMenu(page, 'HOME');
+  await expect(button(page, 'Book Appointment')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Appointments' })).toBeVisible();
+  await expect(button(page, 'Complete Now')).toHaveCount(0);
 });
 
 test('a doctor runs one clinic and consults in another, and goes on there after a restart', async ({

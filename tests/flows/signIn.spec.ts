@@ -167,6 +167,10 @@ test('A number that nobody has is told so, after every kind of user was tried', 
   for (const { body } of backend.practice.journal.calls) {
     expect(body).toMatchObject({ phone_no: '+919876543210', login_type: 'password' });
   }
+
+  await press(page, 'Forgot Password?');
+  await press(page, 'Send OTP');
+  await expect(page.getByRole('alert')).toHaveText(/^You are not registered on Noverra/);
 });
 
 test('Wrong passwords and codes are said, until there were too many', async ({

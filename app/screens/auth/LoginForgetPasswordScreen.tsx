@@ -36,7 +36,6 @@ export function LoginForgetPasswordScreen(props: ScreenProps<'LoginForgetPasswor
   const { heading, label } = wording(purpose);
   const isReady = canContinue(purpose, state);
   const submit = isReady ? screen.continueBttnPressed : undefined;
-  const phoneError = phoneErrorText(purpose, state.phone, state.isTaken, env.salesPhoneNumber);
 
   return (
     <Screen variant="scroll" backgroundColor={palette.white}>
@@ -48,7 +47,7 @@ export function LoginForgetPasswordScreen(props: ScreenProps<'LoginForgetPasswor
         <PhoneField
           value={state.phone}
           onChangeText={screen.changePhone}
-          error={state.hasPhoneError ? phoneError : ''}
+          error={phoneErrorText(purpose, state.phoneError, env.salesPhoneNumber)}
           onSend={screen.resendOTP}
           isSent={state.isCodeSent}
         />

@@ -33,9 +33,10 @@ const found = (role: LoginRole, reply: ServiceReply): Finding => ({
 });
 const refused = (reply: ServiceReply): Finding => ({ kind: 'refused', reply });
 const nothing: Finding = { kind: 'nothing' };
-const unregistered: Finding = { kind: 'unregistered' };
+export const unregistered: Finding = { kind: 'unregistered' };
 
-const isUnknown = (reply: ServiceReply) => reply.onboard_application_id === 'NULL';
+/** Doctors whose onboarding is unfinished have an application. */
+export const isUnknown = (reply: ServiceReply) => reply.onboard_application_id === 'NULL';
 
 /** Of staff, and in onboarding, not every backend says it: only "0" denies that there is a password. */
 const foundUnsaid = (role: LoginRole, { password_set }: ServiceReply): Finding => ({

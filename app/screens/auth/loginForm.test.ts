@@ -7,6 +7,7 @@ import {
   type LoginForm,
   typePhone,
 } from './loginForm';
+import { readAnswer } from './readAnswer';
 
 const form = (changes: Partial<LoginForm>): LoginForm => ({ ...emptyLoginForm, ...changes });
 const byCode = form({ mode: 'otp', phone: '9876543210', code: '482913', isCodeSent: true });
@@ -46,3 +47,16 @@ test('each way to log in forgets what was entered for the other', () => {
     form({ mode: 'otp' }),
   );
 });
+
+test.each(['doctor', 'staff', 'patient'] as const)(
+  'a wrong proof of a %s is never passed over',
+  (role) => {
+    for (const way of ['password', 'otp'] as const) {
+      expect([510, 513, 429].map((code) => readAnswer(role, way, code))).toEqual([
+        'wrong',
+        'wrong',
+        'refused',
+      ]);
+    }
+  },
+);

@@ -105,13 +105,12 @@ export function phoneErrorText(
   salesPhoneNumber: string,
 ): string {
   if (!isUnregistered) return 'Please enter valid phone number';
-  if (side === 'pharmacist') return pharmacistUnknown(salesPhoneNumber);
+  if (side === 'pharmacist') {
+    return `No Pharmacist Registered Kindly get in touch with our Sales representative on ${salesPhoneNumber}`;
+  }
   const whose = side === 'patient' ? 'Patient' : 'Doctor’s';
   return `You are not registered on Noverra. Kindly create a new ${whose} account`;
 }
-
-export const pharmacistUnknown = (salesPhoneNumber: string): string =>
-  `No Pharmacist Registered Kindly get in touch with our Sales representative on ${salesPhoneNumber}`;
 
 export const passwordErrorText = (password: string): string =>
   password ? 'Incorrect password entered' : TOO_SHORT;

@@ -1,7 +1,12 @@
 import { CODE_DIGITS } from '@/components/form/typedCode';
 import { PHONE_DIGITS } from '@/core/text';
 import type { LoginSide } from './findRole';
-import { MAX_PRESSES, MIN_PASSWORD, pharmacistUnknown, TOO_SHORT } from './loginForm';
+import {
+  phoneErrorText as loginPhoneError,
+  MAX_PRESSES,
+  MIN_PASSWORD,
+  TOO_SHORT,
+} from './loginForm';
 
 /** A first password comes with a new account, a new one after the old was forgotten. */
 export interface Purpose {
@@ -54,15 +59,15 @@ export function passwordErrors({ password, confirmation }: NewPasswordForm) {
   };
 }
 
+/** Why no code was sent to a number. */
+export type PhoneError = '' | 'exists' | 'unregistered' | 'invalid';
+
 export function phoneErrorText(
   { side }: Purpose,
-  phone: string,
-  isTaken: boolean,
+  error: PhoneError,
   salesPhoneNumber: string,
 ): string {
-  if (isTaken) return 'Account Already Exists';
-  if (side === 'pharmacist' && phone.length === PHONE_DIGITS) {
-    return pharmacistUnknown(salesPhoneNumber);
-  }
-  return 'Please enter valid phone number';
+  if (error === '') return '';
+  if (error === 'exists') return 'Account Already Exists';
+  return loginPhoneError({ isUnregistered: error === 'unregistered' }, side, salesPhoneNumber);
 }

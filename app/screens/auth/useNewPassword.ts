@@ -13,6 +13,7 @@ import {
   isConfirmed,
   isPressedOut,
   type NewPasswordForm,
+  type PhoneError,
   type Purpose,
   passwordErrors,
 } from './newPassword';
@@ -26,8 +27,7 @@ interface State extends NewPasswordForm {
   role: LoginRole | '';
   /** The code has gone out: it and the password are asked for. */
   isCodeSent: boolean;
-  hasPhoneError: boolean;
-  isTaken: boolean;
+  phoneError: PhoneError;
   isCodeWrong: boolean;
   errors: { password: string; confirmation: string };
 }
@@ -47,8 +47,7 @@ export function useNewPassword(
     presses: 1,
     role: '',
     isCodeSent: false,
-    hasPhoneError: false,
-    isTaken: false,
+    phoneError: '',
     isCodeWrong: false,
     errors: noErrors,
   }));
@@ -61,7 +60,7 @@ export function useNewPassword(
   function changePhone(text: string) {
     if (isWholeNumber(text)) Keyboard.dismiss();
     if (!isPhoneText(text)) return;
-    patch({ phone: text, hasPhoneError: false, isCodeSent: false, role: '', isTaken: false });
+    patch({ phone: text, phoneError: '', isCodeSent: false, role: '' });
   }
 
   function take(finding: Finding) {
@@ -69,10 +68,9 @@ export function useNewPassword(
       case 'found':
         return patch({ role: finding.role, isCodeSent: true });
       case 'exists':
-        return patch({ isTaken: true, hasPhoneError: true, isCodeSent: false });
       case 'unregistered':
       case 'invalid':
-        return patch({ hasPhoneError: true, isCodeSent: false });
+        return patch({ phoneError: finding.kind, isCodeSent: false });
       case 'refused':
         return sayRefusal(finding.reply);
     }
@@ -81,12 +79,12 @@ export function useNewPassword(
   async function resendOTP() {
     Keyboard.dismiss();
     countdown.stop();
-    if (!isWholePhone(phone)) return patch({ hasPhoneError: true });
+    if (!isWholePhone(phone)) return patch({ phoneError: 'invalid' });
     await whileBusy(async () => {
       sms.start();
       patch({
         presses: isPressedOut(purpose, presses) ? 1 : presses,
-        hasPhoneError: false,
+        phoneError: '',
         isCodeWrong: false,
         code: '',
         password: '',
@@ -108,7 +106,7 @@ export function useNewPassword(
       });
       return;
     }
-    // The number has proved itself, but nobody is registered with it.
+    // The number has proved itself, but nobody is registered with it: not every backend says so before.
     if (!reply.user?.id_token) {
       return showSnackBar(
         'You are not registered on Noverra. Kindly create a new Doctor’s account',
@@ -128,7 +126,7 @@ export function useNewPassword(
       case 'wrong':
         return patch({ isCodeWrong: true });
       case 'unregistered':
-        return patch({ hasPhoneError: true });
+        return patch({ phoneError: 'unregistered' });
       case 'refused':
         return sayRefusal(reply);
     }

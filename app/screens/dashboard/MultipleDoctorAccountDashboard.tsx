@@ -19,6 +19,7 @@ import { HomePage } from './home/HomePage';
 import { HomeTabs } from './home/HomeTabs';
 import { openHome } from './home/open';
 import { fetchAllDoctorsAgain, recoverPracticeContext } from './home/practiceContext';
+import { reloadProfile } from './home/profile';
 import { hitGetPatientUhidList } from './home/uhid';
 import { useHomeTabs } from './home/useHomeTabs';
 import {
@@ -89,7 +90,9 @@ const HomeView = memo(function HomeView({ home, state, tabs, isRefreshing, refre
   useBusEvent(MarkDelayRefresh, (change) => fetchMarkDelayProcedure(home, change));
   useBusEvent(ClinicOnHoldCard, () => fetchActiveCardDetails(home));
   useBusEvent(kNotableTime, () => {
-    if (offersWebinars(home)) void fetchWebinars(home);
+    // Brings the webinars along, and one day the end of the onboarding.
+    if (isFromDoctorOnboard) void reloadProfile(home);
+    else if (offersWebinars(home)) void fetchWebinars(home);
   });
 
   const pull = () => {

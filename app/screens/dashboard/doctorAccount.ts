@@ -53,7 +53,7 @@ export interface DoctorAccount extends AccountRow {
   short_url_slug: string;
   /** The day's first start and last end, in 24-hour times: "09:00:00 - 13:30:00". */
   availability_slot_today: string;
-  on_vacation: boolean;
+  /** On the chosen day, whatever today is. */
   date_selected_on_vacation: boolean;
   is_delay_marked: boolean;
   fee: AccountFee[];
@@ -77,7 +77,6 @@ export function getParsedSelectedDoctors(rows: AccountRow[]): DoctorAccount[] {
       short_url_slug: row.short_url_slug ?? '',
       specialization: row.doctor_specialization ?? '',
       fee: row.settings ?? [],
-      on_vacation: flag(row.on_vacation),
       is_delay_marked: flag(row.is_delay_marked),
       date_selected_on_vacation: flag(row.date_selected_on_vacation ?? row.on_vacation),
     };

@@ -29,9 +29,12 @@ export class RoomNameEditor {
     else if (this.doctorId !== doctorId) this.unsaved.set(doctorId, name);
   }
 
-  /** A text with anything but letters and digits is refused as a whole. */
+  /**
+   * A text with anything but letters and digits is refused as a whole. A name from elsewhere may have
+   * more in it: that can be deleted.
+   */
   type(text: string): void {
-    if (acceptsRoomName(text)) this.set(text);
+    if (acceptsRoomName(text) || text.length < this.text.length) this.set(text);
   }
 
   stop(): void {

@@ -115,6 +115,10 @@ test('a room name takes letters and digits, for one account at a time', () => {
   editor.start('1', '204');
   for (const text of ['204A', '204 A', '204-A', 'A'.repeat(25)]) editor.type(text);
   expect(editor.textOf('1')).toBe('204A');
+
+  editor.start('1', 'Room 4');
+  for (const text of ['Room 4a', 'Room ']) editor.type(text);
+  expect(editor.textOf('1')).toBe('Room ');
   editor.start('2');
   expect([editor.textOf('1'), editor.textOf('2')]).toEqual([undefined, '']);
 

@@ -1,6 +1,6 @@
 import { landAfterClinicList } from '@/core/session/landing';
 import { setUserData, UserData } from '@/core/session/userData';
-import { persistentStore } from '@/core/storage';
+import { getItem, persistentStore } from '@/core/storage';
 import { AppStore } from '@/core/store/store';
 import { SET_SELECTED_DATE_DASHBOARD } from '@/screens/appointments/slice';
 import type { Person } from '../../../../tests/signIn';
@@ -16,7 +16,7 @@ const ANANYA = { user_id: '2001', user_type: 'doctor', full_name: 'Dr. Ananya Iy
 const CLINICS = 'GET clinic/get-all-clinic-list';
 const PROFILE = 'POST doctor/get-doctor-profile';
 
-const { practice, signedInAs } = testPractice();
+const { practice, signedInAs, hold } = testPractice();
 const navigation = { navigate: jest.fn() } as never;
 const clinic = () => AppStore.getState().ClinicModuleReducer;
 const callsOf = (operation: string) =>
@@ -46,7 +46,7 @@ beforeAll(() => {
   });
 });
 
-it('adds the profile to the user once, and finds it in the cache the next time', async () => {
+it('adds the profile to the user, at once the next time, and keeps it up to date', async () => {
   const home = await open('doctor');
   const { doctorProfileInfo } = await until(home, ({ context }) => context === 'known');
   expect(doctorProfileInfo).toMatchObject({ first_name: 'Ananya', is_partial_doctor: 'False' });
@@ -54,18 +54,34 @@ it('adds the profile to the user once, and finds it in the cache the next time',
   while (!UserData.prescription) await new Promise((next) => setTimeout(next, 5));
   expect(UserData).toMatchObject({ ...ANANYA, profile: { specialization: 'General Physician' } });
 
-  practice.journal.clear();
+  // Changed on another device.
+  practice.records.doctors.get(ANANYA.user_id)!.first_name = 'Anu';
+  const profile = hold(PROFILE);
   setUserData({});
   const next = await open('doctor');
   await until(next, ({ context }) => context === 'known');
   expect(next.read().doctorProfileInfo.first_name).toBe('Ananya');
   expect(UserData.prescription).toBeDefined();
-  expect(callsOf(PROFILE)).toBe(0);
-
-  practice.records.doctors.get(ANANYA.user_id)!.first_name = 'Anu';
-  await reloadProfile(next);
-  expect(next.read().doctorProfileInfo.first_name).toBe('Anu');
+  profile.release();
+  await until(next, (state) => state.doctorProfileInfo.first_name === 'Anu');
   expect(UserData.profile?.first_name).toBe('Anu');
+
+  practice.records.doctors.get(ANANYA.user_id)!.first_name = 'Ananya';
+  await reloadProfile(next);
+  expect(next.read().doctorProfileInfo.first_name).toBe('Ananya');
+});
+
+it('opens the whole practice to a doctor whose onboarding has ended since the last start', async () => {
+  await until(await open('onboardingDoctor'), (state) => state.isFromDoctorOnboard);
+  while (!getItem('doctor_profile_info')) await new Promise((next) => setTimeout(next, 5));
+  practice.records.doctors.get(UserData.user_id)!.is_partial = false;
+
+  setUserData({});
+  const next = new Home(navigation, true);
+  openHome(next);
+  await until(next, (state) => !state.isFromDoctorOnboard);
+  expect(UserData.isPartial).toBe(false);
+  expect(await persistentStore.getItem('isFromDoctorOnboard')).toBe('false');
 });
 
 it.each([

@@ -27,7 +27,10 @@ function addToUser(changes: UserRecord): void {
   setUserData({ ...UserData, ...changes });
 }
 
-/** Adds the doctor's profile to the user's record: from the cache, else from the backend. */
+/**
+ * Adds the doctor's profile to the user's record: at once as it was last time, then as it is. It changes
+ * elsewhere too, and so does what a doctor in onboarding may use.
+ */
 export async function fetchDoctorInfoUserData(
   home: Home,
   doctorId: string | undefined,
@@ -42,7 +45,6 @@ export async function fetchDoctorInfoUserData(
     addToUser(cached);
     showCached(home, cached);
     loadUpdates();
-    return;
   }
 
   const first = await askForUser(() => fetchDoctorMyProfile({ doctor_id: doctorId }));
@@ -54,12 +56,13 @@ export async function fetchDoctorInfoUserData(
   const parsed = parseDoctorProfileObj(first.reply.doctor_profile_info ?? {});
   const profile = { ...parsed, specialization: parsed.display_name || parsed.specialization };
   const isFromDoctorOnboard = isPartial(parsed.is_partial_doctor);
-  addToUser({ specialization_id: parsed.specialization_id, profile });
+  const { specialization_id } = parsed;
+  addToUser({ specialization_id, profile, isPartial: isFromDoctorOnboard });
   home.set({ doctorProfileInfo: first.reply.doctor_profile_info ?? {}, isFromDoctorOnboard });
   persistentStore
     .setItem('isFromDoctorOnboard', JSON.stringify(isFromDoctorOnboard))
     .catch(() => {});
-  loadUpdates();
+  if (!cached) loadUpdates();
 
   const second = await askForUser(() => getMyProfileRev1({ doctor_id: doctorId, staff_id: null }));
   if (!second.reply) return;

@@ -17,7 +17,7 @@ interface Props {
 export function AvailabilityStrip({ account, tools }: Props) {
   const bookingDate = useAppSelector((state) => state.PhysicalConsultReducer.selectedDate);
   const selectedDate = useAppSelector((state) => state.DoctorApptReducer.selectedDate);
-  const { on_vacation: isAway, is_delay_marked } = account;
+  const { date_selected_on_vacation: isAway, is_delay_marked } = account;
   const isLate = tools.marksDelays && is_delay_marked && !isAway;
   const now = new Date();
   return (
