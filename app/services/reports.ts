@@ -51,6 +51,12 @@ export async function downloadCSV(payload: Body, report_type: CsvReportType): Pr
   await downloadFileFromPreSignedUrl(name, 'csv', link.s3_signed_link);
 }
 
+/** What to say of a list that was not saved. One without rows has not failed. */
+export const listFailureText = (failure: unknown, failed: string): string =>
+  Object(failure).status === 'no_data'
+    ? 'There are no records available for selected period, so file can not be downloaded'
+    : failed;
+
 /** Polls once a second, whether or not the answers before have come, until one decides. */
 function completion(report_type: CsvReportType, firstRequestId: string): Promise<string> {
   return new Promise((resolve, reject) => {

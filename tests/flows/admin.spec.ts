@@ -97,6 +97,8 @@ test.describe('abroad', () => {
     await (await answered).finished();
     await expect(page.getByText('Late Page')).toHaveCount(0);
     expect(calls(OWN_LIST).filter(({ body }) => Object(body).search_string)).toHaveLength(1);
+    await press(page, 'Download report');
+    await expect(shown(page, /^There are no records available/)).toBeVisible();
     await press(page, 'Go back');
 
     fault('GET clinic/get-clinic-doctors', { http: 502, times: 1 });

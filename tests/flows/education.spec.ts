@@ -214,11 +214,12 @@ test('a share for one patient leads back to where the doctor was', async ({
     expect(picked!.y).toBeGreaterThan(next!.y);
     await press(page, 'Preview');
     await press(page, 'Share');
-    await pressOkay(page);
+    await sees(page, 'Patient Education Content Shared!');
   };
   await enter('doctor');
   await untilHomeStands(page, 'doctor');
   await share({ patient_id: '4002' });
+  await pressOkay(page);
   await expectRoute(page, 'MultipleDoctorAccountDashboardScreen');
 
   await untilHomeStands(page, 'doctor');
@@ -228,6 +229,8 @@ test('a share for one patient leads back to where the doctor was', async ({
   await page.getByRole('button', { name: /^Sunita Kulkarni, / }).click();
   await sees(page, 'Personal Detail');
   await share({ patient_id: '4001', isFromPatientDetails: true });
+  // The back key is another "Okay": it shows no post as if it were still to be sent.
+  await page.goBack();
   await expectRoute(page, 'MyPatientsDetailScreen');
   await sees(page, /Sunita Kulkarni/);
   await press(page, 'Go back');

@@ -123,9 +123,10 @@ export function FilterAppointmentsModal(props: AppointmentFiltersProps) {
             placeholder: isSearched ? 'Search for Procedure' : undefined,
           }}
           isTicked={(entry) => isSameEntry(entry, working[tab])}
-          notesOf={(entry) =>
-            entry === dateFilterSubType.dateRange && periodText ? [periodText] : []
-          }
+          notesOf={(entry) => {
+            const note = entry === dateFilterSubType.dateRange ? periodText : entry.note;
+            return note ? [note] : [];
+          }}
           onChoose={choose}
         />
       </FilterPanes>

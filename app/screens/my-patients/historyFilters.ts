@@ -2,7 +2,7 @@ import { pickDay } from '@/components/pickers/period';
 import { stdFormatDate } from '@/core/time/dates';
 import { addDays, indiaTime, toMoment } from '@/core/time/india';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
-import { doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
+import { doctorChoices, doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
 
 /** What a patient's history can be filtered by. */
 
@@ -10,6 +10,8 @@ export interface AppointmentFilterEntry {
   title: string;
   /** Periods have none: they are known as the very entry of their table. */
   value?: string | ClinicDoctor;
+  /** A small line under the title. */
+  note?: string;
   isProcedure?: boolean;
   hideForConsultation?: number[];
 }
@@ -107,19 +109,14 @@ export const procedureTable = (names: readonly string[]): FilterTable =>
     names.map((name) => [`distinct${name}`, { title: name, value: name, isProcedure: true }]),
   );
 
-/** The rows of each tab. Doctors of one name share a row, which stands for the later one. */
+/** The rows of each tab. */
 export function filterRows(
   doctors: readonly ClinicDoctor[],
   procedures: FilterTable,
 ): Record<FilterTab, AppointmentFilterEntry[]> {
-  const byName = new Map<string, AppointmentFilterEntry>();
-  for (const value of doctors) {
-    const title = value.doctor_name || value.dr_name || '';
-    byName.set(title, { title, value });
-  }
   return {
     'Appointment Date': Object.values(dateFilterSubType),
-    'Doctor Name': [doctorNameFilterSubType.all, ...byName.values()],
+    'Doctor Name': [doctorNameFilterSubType.all, ...doctorChoices(doctors)],
     Consultation: Object.values({ ...myAppointmentsConsultationFilterSubType, ...procedures }),
     'Appointment Status': Object.values(allAppointmentStatusFilterSubType),
   };

@@ -17,6 +17,8 @@ import {
 } from './settingsRecord';
 import { useSettingsRecord } from './useSettingsRecord';
 
+const ALL_OFF = 'This device shows no notifications at all now, also of waiting patients';
+
 export type Reminders = ReturnType<typeof useReminders>;
 
 /** What the reminder screen shows and stores. A doctor's are the own, a staff member's the chosen doctor's. */
@@ -47,9 +49,11 @@ export function useReminders() {
     change: (change: SettingsChange) => void write(change),
 
     hearsOfPayments: isPushOn ?? hearsOfClinicPayments(settings),
-    /** It also starts and stops all push notices on this device. */
+    /** It also starts and stops all push notices on this device, which its name doesn't say. */
     async switchPayments(isOn: boolean) {
-      if (await write(clinicPaymentsChange(isOn))) choosePush(isOn).catch(() => {});
+      if (!(await write(clinicPaymentsChange(isOn)))) return;
+      choosePush(isOn).catch(() => {});
+      if (!isOn) showSnackBar(ALL_OFF, palette.lightRed);
     },
 
     minutes: typedMinutes ?? String(noShowMinutes(settings)),

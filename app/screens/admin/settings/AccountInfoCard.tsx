@@ -13,6 +13,8 @@ import { useWindowSize } from '@/components/useWindowSize';
 import { Veil } from '@/components/Veil';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { checkNetInfo } from '@/core/notices/offline';
+import { useActing } from '@/core/session/currentActing';
+import { camelCaseName } from '@/core/text';
 import { palette } from '@/core/theme';
 import { useOnChange } from '@/core/useOnChange';
 import { useVeil } from '../parts/useVeil';
@@ -27,6 +29,7 @@ const items = [
 /** The account that payments go to. It is changed by the help desk, never here. */
 export function AccountInfoCard({ navigation }: ScreenProps<'AccountInfoCard'>) {
   const { isTablet } = useWindowSize();
+  const { isStaff } = useActing();
   const { profile, isLoading, hasFailed, reload } = useDoctorProfile();
   const isVeiled = useVeil(isLoading);
   useOnChange([], () => void checkNetInfo());
@@ -39,6 +42,8 @@ export function AccountInfoCard({ navigation }: ScreenProps<'AccountInfoCard'>) 
         <ScrollingPage>
           <Card style={styles.card}>
             <Text variant="header" accessibilityRole="header" text="Account Summary" />
+            {/* Whose it is, for who works for several. */}
+            {isStaff && profile && <Text text={camelCaseName(profile).name} />}
             <Divider />
             {hasFailed ? (
               <FailedLine text="The account details could not be loaded" onRetry={reload} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useLoaded } from '@/core/requests/useLoaded';
+import { useActing } from '@/core/session/currentActing';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { getItem } from '@/core/storage';
 import { type DoctorProfileRecord, parseDoctorProfileObj } from '@/services/parsers';
@@ -12,10 +13,14 @@ function cachedProfile(doctorId: string | undefined): DoctorProfileRecord | unde
   return details ? parseDoctorProfileObj(details) : undefined;
 }
 
-/** The profile of the user's doctor: from the cache, else from the backend, once for each opening. */
+/**
+ * The profile of the user's doctor, once for each opening; of several that staff work for, of the one whom they
+ * have selected. The cache is as old as the login: it will do for a name and a picture, not for a bank account.
+ */
 export function useDoctorProfile({ when = true, withPicture = false } = {}) {
-  const doctor_id = UserData.user_id;
-  const [cached] = useState(() => cachedProfile(doctor_id));
+  const { isStaff, doctorIds } = useActing();
+  const doctor_id = isStaff && doctorIds.length === 1 ? doctorIds[0] : UserData.user_id;
+  const [cached] = useState(() => (withPicture ? cachedProfile(doctor_id) : undefined));
   const isAsked = when && !cached;
   const load = useLoaded(
     [],

@@ -59,10 +59,12 @@ export function TransactionFilterLatest(props: Props) {
     choosePeriod(dateFilterSubType[0]);
     setMarked(noRange);
   }
-  const notesOf = (option: FilterOption) =>
-    tab === DATE_TAB && isDateRange(option) && start
+  const notesOf = (option: FilterOption) => {
+    if (option.note) return [option.note];
+    return tab === DATE_TAB && isDateRange(option) && start
       ? [`${stdFormatDate(start)} - ${stdFormatDate(end)}`]
       : [];
+  };
 
   return (
     <DynamicCrossModal hideNotch onClose={close} onRequestClose={close}>

@@ -7,12 +7,14 @@ import {
 } from '@/components/pickers/period';
 import { holdsName } from '@/core/text';
 import type { ClinicDoctor } from '@/screens/dashboard/clinicRecords';
-import { doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
+import { doctorChoices, doctorNameFilterSubType } from '@/screens/dashboard/doctorNameFilter';
 
 export interface FilterOption {
   title: string;
   /** What the list is asked with; of a doctor, the id. A period has none. */
   value?: string;
+  /** A small line under the title. */
+  note?: string;
   isProcedure?: boolean;
 }
 
@@ -75,14 +77,13 @@ export function filterOptions(
   doctors: ClinicDoctor[] = [],
   procedures: string[] = [],
 ): Record<FilterTab, FilterOption[]> {
-  // Doctors of one name share an option, which stands for the last of them.
-  const doctorIds = new Map(
-    doctors.map(({ doctor_name, dr_name, doctor_id }) => [doctor_name || dr_name || '', doctor_id]),
-  );
   return {
     Doctor: [
       doctorNameFilterSubType.all,
-      ...[...doctorIds].map(([title, value]) => ({ title, value })),
+      ...doctorChoices(doctors).map(({ value, ...shown }) => ({
+        ...shown,
+        value: value.doctor_id,
+      })),
     ],
     Consultation: [
       ...transactionsConsultationFilterSubType,

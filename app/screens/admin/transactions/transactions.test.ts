@@ -104,9 +104,13 @@ describe('filters', () => {
     expect(filterTabs.filter((tab) => !isTabOffered(tab, { ...own, ...scope }))).toEqual(hidden);
   });
 
-  it('give doctors of one name one option, the later', () => {
-    const namesakes = [...selectedDoctors, { doctor_id: 'd3', doctor_name: 'Dr. Rao' }];
-    expect(filterOptions(namesakes).Doctor.map(({ value }) => value)).toEqual(['all', 'd3', 'd2']);
+  it('tell doctors of one name apart', () => {
+    const namesake = { doctor_id: 'd3', doctor_name: 'Dr. Rao', doctor_phone_no: '+919845000003' };
+    expect(filterOptions([...selectedDoctors, namesake]).Doctor.slice(1)).toEqual([
+      { title: 'Dr. Rao', value: 'd1', note: '-' },
+      { title: 'Dr. Sen', value: 'd2' },
+      { title: 'Dr. Rao', value: 'd3', note: '+91 9845000003' },
+    ]);
   });
 
   it.each([

@@ -22,7 +22,7 @@ import {
   transactionListRev3,
   transactionListStaffRev3,
 } from '@/services/patients';
-import { csvReportType, downloadCSV } from '@/services/reports';
+import { csvReportType, downloadCSV, listFailureText } from '@/services/reports';
 import { defaultFilterType, type TransactionFilters } from './filters';
 import { doctorIdsOf, listBody, pageAfter, reportBody, roadOf, type Wanted } from './query';
 import { type Totals, totalsOf } from './texts';
@@ -111,11 +111,11 @@ async function fetchTransactionList(
 async function downloadReport(body: Record<string, unknown>): Promise<void> {
   if (AppStore.getState().UploadFileReducer.downloadCountTransaction > 0) return;
   AppStore.dispatch({ type: INC_DOWNLOAD_COUNT_TRANSACTION });
-  const isSaved = await downloadCSV(body, csvReportType.myTransactions).then(
-    () => true,
-    () => false,
+  const failure = await downloadCSV(body, csvReportType.myTransactions).then(
+    () => '',
+    (reason) => listFailureText(reason, 'Transaction list downloading failed'),
   );
   AppStore.dispatch({ type: DEC_DOWNLOAD_COUNT_TRANSACTION });
-  if (isSaved) showSnackBar('Transaction list downloaded successfully', palette.successColor, true);
-  else showSnackBar('Transaction list downloading failed', palette.lightRed);
+  if (failure) return showSnackBar(failure, palette.lightRed);
+  showSnackBar('Transaction list downloaded successfully', palette.successColor, true);
 }

@@ -7,7 +7,7 @@ import {
   INC_DOWNLOAD_COUNT_DASHBOARD,
 } from '@/core/store/uploadSlice';
 import { palette } from '@/core/theme';
-import { csvReportType, downloadCSV } from '@/services/reports';
+import { csvReportType, downloadCSV, listFailureText } from '@/services/reports';
 import { reportBody } from './report';
 
 const MESSAGE_MS = 200;
@@ -25,12 +25,6 @@ export async function prepareDownloadCSVPayload(range: DayRange): Promise<void> 
     await downloadCSV(body, csvReportType.myAppointments);
     end('Appointment list downloaded successfully', palette.successColor);
   } catch (failure) {
-    const isEmpty = (failure as { status?: unknown } | undefined)?.status === 'no_data';
-    end(
-      isEmpty
-        ? 'There are no records available for selected period, so file can not be downloaded'
-        : 'Appointment list downloading failed',
-      palette.lightRed,
-    );
+    end(listFailureText(failure, 'Appointment list downloading failed'), palette.lightRed);
   }
 }

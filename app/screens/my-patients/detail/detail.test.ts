@@ -33,7 +33,7 @@ const rows = filterRows(doctors, procedureTable(['ECG']));
 
 test.each([
   ['an administrator', {}, 0, ['d1', 'd2']],
-  ['the later of two doctors of one name', {}, 1, ['d2']],
+  ['the first of two doctors of one name', {}, 1, ['d1']],
   ['a consultant', { isConsultant: true }, 1, ['u1']],
   ['the own practice', { isMyClinic: true }, 0, ['d9']],
   ['nobody selected', { selectedDoctors: [] }, 0, ['d9']],
