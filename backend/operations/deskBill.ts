@@ -9,7 +9,7 @@ import {
 } from '../booking/bookings';
 import { bookingOf } from '../booking/deskBookings';
 import { inBothPlaces } from '../booking/scheduleChanges';
-import { twelveHours } from '../dates';
+import { startOf, twelveHours } from '../dates';
 import { type OfVisit, type Operations, type Request, refuse, text } from '../operation';
 import type { Appointment } from '../records';
 import { appointmentRecord } from '../views';
@@ -163,9 +163,15 @@ function sendMessage(request: Request) {
   const to = text(body.phone_no);
   if (!/^\+91\d{10}$/.test(to)) refuse(400, 'Please enter a valid mobile number');
   if (order?.is_draft) refuse(400, 'This booking is not finished');
-  const { id, appointment_date, start_time, consultation_type } = appointment;
-  const { doctor_name } = appointmentRecord(records, appointment);
-  const visit = `Your appointment with ${doctor_name} on ${appointment_date} at ${twelveHours(start_time)}`;
+  const { id, consultation_type } = appointment;
+  // A laboratory's order may take several times.
+  const visits = [...(order?.appointments ?? billedWith(records, appointment))]
+    .sort((one, other) => startOf(one).localeCompare(startOf(other)))
+    .map((each) => {
+      const { doctor_name } = appointmentRecord(records, each);
+      return `with ${doctor_name} on ${each.appointment_date} at ${twelveHours(each.start_time)}`;
+    });
+  const visit = `Your appointment ${[...new Set(visits)].join(' and ')}`;
   const link = `${origin}/${consultation_type < 2 ? 'online-payment' : 'in-clinic-payment'}/${id}`;
   practice.signIn.sendText(
     to,

@@ -268,3 +268,32 @@ test('a percentage that nobody touched leaves each procedure its own discount', 
     .map(({ payment }) => payment.fee - payment.discount);
   expect(nets).toEqual([150, 550]);
 });
+
+test.each(['cash', 'online'])(
+  'who has several times in one order is told all, paid %s',
+  async (payment_method) => {
+    const token = await desk();
+    const order_id = (await call('POST api/v1/orders', {}, token)).order_id;
+    const entry = (name: string, time: string) => {
+      const service = practice.records.services.find(
+        ({ procedure_name }) => procedure_name === name,
+      )!;
+      return {
+        appointment_slot_id: slotId(service, tomorrow(), time),
+        procedure_ids: [service.id],
+      };
+    };
+    const appointment_details = [
+      entry('Complete Blood Count', '12:00:00'),
+      entry('Chest X-Ray', '09:30:00'),
+    ];
+    const body = booking({ order_id, appointment_details });
+    const { appointment_id } = await call('POST api/v1/resource/appointments-booking', body, token);
+    const named = { appointment_id, order_id, clinic_id: '610001' };
+    await call('POST api/v1/resource/update-consultation', { ...named, payment_method }, token);
+    await call('POST clinic/inclinic-send-sms', { ...named, phone_no: '+919845023817' }, token);
+    expect(practice.signIn.messages.at(-1)?.text).toContain(
+      `Your appointment with X-Ray and Sonography on ${tomorrow()} at 09:30 AM and with Pathology Laboratory on ${tomorrow()} at 12:00 PM `,
+    );
+  },
+);

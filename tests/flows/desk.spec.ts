@@ -78,6 +78,7 @@ test('a new patient is booked for cash, with a report that is still on its way',
   await upload(page, 'late.txt');
   await late.reached();
 
+  await page.getByRole('checkbox', { name: 'Allow all notifications' }).click();
   fault(BILL, refusal);
   await goOnTo(page, 'ReviewAndShare');
   await expect(page.getByText('The bill could not be loaded')).toBeVisible();
@@ -107,7 +108,7 @@ test('a new patient is booked for cash, with a report that is still on its way',
   late.release();
   await expect.poll(titles).toEqual(['first.txt', 'late.txt']);
   await expect(page.getByText('late.txt')).toBeHidden();
-  expect(others).toEqual([]);
+  expect([others, calls(SMS)]).toEqual([[], []]);
   expect(visit).toMatchObject({
     is_walkin: true,
     referred_name: 'Her neighbour',

@@ -153,6 +153,7 @@ test.describe('abroad', () => {
 test('the logs are filtered; what is not paid is deleted or turned to cash', async ({
   page,
   backend,
+  clock,
   enter,
   fault,
   calls,
@@ -195,6 +196,12 @@ test('the logs are filtered; what is not paid is deleted or turned to cash', asy
   await expect(cards).toHaveCount(1);
   expect(records.orders.get(`${linkedAppointments.online}0`)).toBeUndefined();
 
+  // Who comes a little late can't use the link any more, but pays at the desk.
+  await press(page, 'Edit');
+  await expect(button(page, 'SEND')).toBeEnabled();
+  await clock.moveTo('2026-03-20 10:02:00');
+  await press(page, 'SEND');
+  await press(page, 'Okay');
   await press(page, 'Edit');
   await page.getByRole('radio', { name: /Cash/ }).click();
   await press(page, 'Proceed');

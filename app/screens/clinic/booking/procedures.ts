@@ -22,10 +22,9 @@ export const typeOf = (procedure: SelectedProcedure): number =>
 export const sharesTime = (card: SelectedProcedure) => (other: SelectedProcedure) =>
   isCommon(card) && isCommon(other) ? card.doctor_id === other.doctor_id : card.id === other.id;
 
-/** A listed slot that is picked for a common procedure serves all that its resource does. */
+/** Gives a listed slot to a card and those that share its time, and says which slots that frees. */
 export function pickSlot(procedures: Procedures, card: SelectedProcedure, slot: ChosenSlot) {
-  const isMeant = (other: SelectedProcedure) =>
-    isCommon(card) ? other.doctor_id === card.doctor_id : other.id === card.id;
+  const isMeant = sharesTime(card);
   const former = procedures.filter(isMeant).flatMap((each) => each.slot?.id ?? []);
   return {
     procedures: procedures.map((each) => (isMeant(each) ? { ...each, slot } : each)),

@@ -119,6 +119,14 @@ it('asks at the desk only for what is added to a visit that was paid online', ()
   expect(withRow(again, dressing, -1).payments).toHaveLength(1);
 });
 
+it('tells what was paid online apart from what the desk bills of the same order', () => {
+  const atDesk = detail(300, { discount_on_consultation_fee_in_rupees: 30 });
+  const paid = ['Amount Paid (Online) ₹450', 'Consultation Fee ₹450', 'GST ₹0.00'];
+  const order = raising(atDesk, { ...paidOnline, appointment_id: '2' });
+  expect(sectionsOf(order)[0]).toEqual(paid);
+  expect(sectionsOf(withRow(order, { consultation_fee_in_rupees: 100 }, 0))[0]).toEqual(paid);
+});
+
 it('sends each booking of an order under its own id', () => {
   const order = raising(detail(300), detail(550, { appointment_id: '2' }));
   const sent = payloadOf(withRow(order, { refund_in_rupees: 0.1 }, 1));

@@ -113,6 +113,7 @@ export function readInvoice(reply: ReceiptReply, isEdit: boolean, openingId: str
   }
   const total = (field: keyof ReceiptDetail, details = booked) =>
     sumOf(details, (detail) => roundMoney(Number(detail[field] ?? 0)));
+  const online = booked.filter(({ payment_method }) => saysOnline(payment_method));
   const partial_amount = total('partial_amount');
   return {
     isEdit,
@@ -122,11 +123,11 @@ export function readInvoice(reply: ReceiptReply, isEdit: boolean, openingId: str
       partial_amount,
       convenience_fee_in_rupees: total('convenience_fee_in_rupees'),
       gst_in_rupees: total('gst_in_rupees'),
-      discount_on_consultation_fee_in_rupees: total('discount_on_consultation_fee_in_rupees'),
-      consultation_fee_in_rupees: total(
-        'consultation_fee_in_rupees',
-        booked.filter(({ payment_method }) => saysOnline(payment_method)),
+      discount_on_consultation_fee_in_rupees: total(
+        'discount_on_consultation_fee_in_rupees',
+        online,
       ),
+      consultation_fee_in_rupees: total('consultation_fee_in_rupees', online),
     },
     rows,
     bookedCount: booked.length,
@@ -148,19 +149,7 @@ export function withRow(invoice: Invoice, row: ReceiptProcedureRow, index: numbe
     return invoice.payments.length === 0 ? addPayment(longer) : longer;
   }
   const rows = invoice.rows.map((each, at) => (at === index ? { ...each, ...row } : each));
-  if (index > 0) return { ...invoice, rows };
-  const header = {
-    ...invoice.header,
-    consultation_fee_in_rupees: row.consultation_fee_in_rupees,
-    discount_on_consultation_fee_in_rupees: row.discount_on_consultation_fee_in_rupees,
-    discount_percent: row.discPercent,
-    fee_in_rupees: row.consultation_fee_in_rupees,
-    final_amount_in_rupees: Number(row.final_amount_in_rupees),
-    refund_in_rupees: row.refund_in_rupees,
-    subtotal_in_rupees: row.subTotal,
-    total_fee_in_rupees: row.total_fee_in_rupees,
-  };
-  return { ...invoice, rows, header };
+  return { ...invoice, rows };
 }
 
 /** A row that is stored stays, as cancelled. Where all is paid online, no payment is left to enter. */

@@ -40,6 +40,7 @@ export const LogCard = memo(function LogCard({ row, showsDoctor, onDelete, onEdi
           <DateBox
             day={date ? twoDigits(date.day) : '-'}
             month={(date && month_names_short[date.month]) ?? ''}
+            year={date?.year}
           />
           <View style={styles.fill}>
             <Text variant="strong" text={getTime(row.start_time)} />

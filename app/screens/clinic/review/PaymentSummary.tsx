@@ -2,13 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { Fact } from '@/components/Fact';
 import { camalize, sanitizeMobileNo } from '@/core/text';
 import { Headed } from '../booking/parts';
-import type { BookedVisit } from '../records';
-import { visitTime } from './bill';
+import type { InClinicConsultationDetails } from '../records';
+import { visitOf, visitTimes } from './bill';
 
 const NONE = 'NA';
 
 /** Who comes, and when. */
-export function PaymentSummary({ visit }: { visit: BookedVisit }) {
+export function PaymentSummary({ bill }: { bill: InClinicConsultationDetails }) {
+  const visit = visitOf(bill);
   return (
     <Headed heading="Payment Summary">
       <View style={styles.row}>
@@ -24,7 +25,7 @@ export function PaymentSummary({ visit }: { visit: BookedVisit }) {
         />
       </View>
       <Fact caption="Email" value={visit.email || NONE} />
-      <Fact isStrong caption="Consultation Date & Time" value={visitTime(visit) || NONE} />
+      <Fact isStrong caption="Consultation Date & Time" value={visitTimes(bill) || NONE} />
     </Headed>
   );
 }

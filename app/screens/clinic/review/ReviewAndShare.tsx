@@ -10,7 +10,7 @@ import { StepCard } from '../booking/parts';
 import { StepBody, StepPage } from '../booking/StepPage';
 import type { ReviewParams } from '../params';
 import type { InClinicConsultationDetails } from '../records';
-import { isOnlineAppointment, visitOf } from './bill';
+import { isOnlineAppointment } from './bill';
 import { FeeSummary } from './FeeSummary';
 import { PaymentLink } from './PaymentLink';
 import { PaymentMethod } from './PaymentMethod';
@@ -66,7 +66,7 @@ function Review({ bill, booked, params, navigation }: ReviewProps) {
     <>
       <StepBody button={isTyping ? null : proceeding.proceedButton}>
         <StepCard style={styles.card}>
-          <PaymentSummary visit={visitOf(bill)} />
+          <PaymentSummary bill={bill} />
           <DiscountField
             value={quote.terms.discount}
             error={quote.discountError}

@@ -1,4 +1,4 @@
-import { hasStarted, isValidPartial, openingMethod, totalOf } from './bill';
+import { hasStarted, isValidPartial, openingMethod, totalOf, visitTimes } from './bill';
 
 const bill = { consultation_fees: 500, total_fee: 500, total_discount: 49.5 };
 
@@ -31,4 +31,20 @@ test('a logged booking can be changed until the very minute of its start', () =>
   const at = (start_time: string) =>
     hasStarted({ appointment_date: '2024-05-10', start_time }, '2024-05-10 10:00');
   expect([at('10:01:00'), at('09:59')]).toEqual([false, true]);
+});
+
+test('the times of all that was booked, each once, the earliest first', () => {
+  const at = (appointment_date: string, start_time: string) => ({ appointment_date, start_time });
+  const later = at('2024-05-11', '07:00:00');
+  const appointment_details = [
+    later,
+    at('2024-05-10', '14:10:00'),
+    at('2024-05-10', '09:30:00'),
+    later,
+  ];
+  expect(visitTimes({ ...later, appointment_details })).toBe(
+    '10 May 2024 at 09:30 AM\n10 May 2024 at 02:10 PM\n11 May 2024 at 07:00 AM',
+  );
+  expect(visitTimes({ ...later, appointment_details: [] })).toBe('11 May 2024 at 07:00 AM');
+  expect(visitTimes({ appointment_date: '2024-05-11' })).toBe('');
 });

@@ -45,10 +45,20 @@ export const hasAmounts = (bill: Bill): boolean =>
 
 export const visitOf = (bill: Bill): BookedVisit => bill.appointment_details?.[0] ?? bill;
 
-export const visitTime = ({ appointment_date, start_time }: BookedVisit): string =>
+const visitTime = ({ appointment_date, start_time }: BookedVisit): string =>
   appointment_date && start_time
     ? `${getFormattedDateFromDateStr(appointment_date)} at ${getTime(start_time)}`
     : '';
+
+/** A laboratory's procedures may have several times, and the first on the bill may be the last. */
+export function visitTimes(bill: Bill): string {
+  const startOf = (visit: BookedVisit) => `${visit.appointment_date} ${visit.start_time}`;
+  const listed = bill.appointment_details ?? [];
+  const visits = (listed.length > 0 ? [...listed] : [bill]).sort((one, other) =>
+    startOf(one).localeCompare(startOf(other)),
+  );
+  return [...new Set(visits.map(visitTime))].join('\n');
+}
 
 export const offersPartial = (bill: Bill, method: Method, params: ReviewParams): boolean =>
   method === 'online' &&

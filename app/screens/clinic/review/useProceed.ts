@@ -14,7 +14,7 @@ import { refreshAppointments } from '@/screens/appointments/refreshAppointments'
 import { SET_COUNTER } from '@/screens/appointments/slice';
 import { asOneWrite } from '@/services/unanswered';
 import { bookingDocuments } from '../booking/documents';
-import { homeDate } from '../booking/state';
+import { currentBooking, homeDate } from '../booking/state';
 import type { ReviewParams } from '../params';
 import { amount, hasStarted, isSameTerms, isValidPartial, type Terms, visitOf } from './bill';
 import { type Booked, sendSms, updateConsultation } from './requests';
@@ -66,12 +66,14 @@ export function useProceed(
       return;
     }
     void documents.uploadAllDocuments(booked.appointment_id);
-    const sms = ask(() => sendSms(booked, mobile, params), { say: false });
+    // A link is asked for here; that all is booked is one of the notices that the form can refuse.
+    const isTold = !isCash || currentBooking().allNotificationChecked;
     if (isCash) {
       showSnackBar('Appointment Booked Successfully', palette.successColor);
       returnHome(navigation, params);
     }
-    const { ok, message } = await sms;
+    if (!isTold) return;
+    const { ok, message } = await ask(() => sendSms(booked, mobile, params), { say: false });
     if (!ok) {
       const lead = isCash ? 'The appointment is booked, but the SMS' : 'The payment link';
       return showSnackBar(`${lead} was not sent: ${message}`, palette.lightRed);
@@ -82,7 +84,10 @@ export function useProceed(
 
   const proceed = async () => {
     Keyboard.dismiss();
-    if (params.isFromPendingAppointments && hasStarted(bill, Date.now())) return setIsTooLate(true);
+    // Whoever comes a little late can still pay at the desk.
+    if (params.isFromPendingAppointments && !isCash && hasStarted(bill, Date.now())) {
+      return setIsTooLate(true);
+    }
     if (!isCash && mobile.length !== 10)
       return setMobileError('Please enter a valid mobile number');
     if (amount(terms.discount) > 100) return quote.onDiscountBlur();

@@ -77,7 +77,9 @@ describe('procedures', () => {
     const picked = pickSlot([a, b, c], a, listed('1'));
     expect([slotIds(picked.procedures), picked.released]).toEqual([['1', '1', '2'], ['0']]);
     const apart = procedure('d');
-    expect(slotIds(pickSlot([a, apart], apart, listed('7')).procedures)).toEqual(['0', '7']);
+    const both = pickSlot([a, apart], apart, listed('7')).procedures;
+    expect(slotIds(both)).toEqual(['0', '7']);
+    expect(slotIds(pickSlot(both, a, listed('1')).procedures)).toEqual(['1', '7']);
     const timed = withCustomisedSlot([a, b, c, apart], b, customised('17:00'));
     expect(slotIds(timed)).toEqual(['c', 'c', '2', undefined]);
     const added = toggleProcedure([c, a], { ...b, slot: undefined });
