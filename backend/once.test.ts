@@ -9,21 +9,26 @@ const message = { message_body: 'Sugar test on Friday', request: [{ patient_id: 
 const post = { patient_ids: ['4001'], shared_text: 'Drink more water' };
 const ravi = { staff_phone_no: '+919123456780', staff_first_name: 'Ravi' };
 
-test('a message, a post and a staff member that are sent twice come once', async () => {
+test('what is sent twice comes once', async () => {
   const token = await tokenOf('9876500001');
   const { staff, sentMessages, sharedPosts } = practice.records;
+  const ownPost = sharedPosts.find(({ doctor_id }) => doctor_id === '2001')!;
+  const comment = { doctor_shared_content_id: ownPost.id, comment: 'Come on Friday' };
+  const journal = { journal_id: 1, share_type: 'sms', link: 'https://x/1', mobile: ['9845023817'] };
   await call('POST doctor/staff-addition-rev1', { ...ravi, doctor_id: '2001' }, token);
   const requests = [
-    [SEND, message, sentMessages],
-    [SHARE, post, sharedPosts],
-    ['POST doctor/staff-verification', { ...ravi, OTP: lastCode() }, staff],
+    [SEND, message, () => sentMessages.all()],
+    [SHARE, post, () => sharedPosts.all()],
+    ['POST doctor/staff-verification', { ...ravi, OTP: lastCode() }, () => staff.all()],
+    ['POST doctor/add-content-comment', comment, () => ownPost.comments],
+    ['POST api/v1/journals/share_content', journal, () => practice.signIn.messages],
   ] as const;
-  for (const [operation, body, table] of requests) {
-    const before = table.all().length;
+  for (const [operation, body, all] of requests) {
+    const before = all().length;
     const first = await call(operation, body, token);
-    expect(first.statusCode).toBe(200);
+    expect([200, 201]).toContain(first.statusCode);
     expect(await call(operation, body, token)).toEqual(first);
-    expect(table.all().length).toBe(before + 1);
+    expect(all().length).toBe(before + 1);
   }
 });
 

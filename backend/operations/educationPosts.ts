@@ -29,7 +29,7 @@ export const operations = {
     shared_details: postOf(request).patient_ids.map((id) => personOf(request, id)),
   }),
 
-  'POST doctor/add-content-comment': (request) => {
+  'POST doctor/add-content-comment': once((request: Request) => {
     const post = postOf(request);
     const { records, caller, now } = request;
     const comment = {
@@ -40,7 +40,7 @@ export const operations = {
     };
     post.comments.unshift(comment);
     return { statusCode: 201, data: commentRecord(request, comment) };
-  },
+  }),
 
   'PUT doctor/edit-content-comment': (request) => {
     const comment = commentOf(request, postOf(request));
@@ -49,11 +49,11 @@ export const operations = {
     return { updated_at: withOffset(request.now) };
   },
 
-  'POST doctor/delete-content-comment': (request) => {
+  'POST doctor/delete-content-comment': once((request: Request) => {
     const post = postOf(request);
     post.comments.splice(post.comments.indexOf(commentOf(request, post)), 1);
     return { statusCode: 204, message: 'Comment deleted successfully' };
-  },
+  }),
 
   'PUT doctor/update-shared-content': (request) => {
     postOf(request).shared_text = String(request.body.shared_text ?? '');

@@ -1,4 +1,5 @@
 import type { MedType } from '../../app/screens/updates/records';
+import { once } from '../once';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { specializations } from '../people/specializations';
 import type { MedicalUpdate } from '../records';
@@ -77,7 +78,7 @@ export const operations = {
     return { message: 'Reaction saved' };
   },
 
-  'POST api/v1/journals/share_content': (request) => {
+  'POST api/v1/journals/share_content': once((request: Request) => {
     const { body, caller, practice } = request;
     const { id, title } = updateOf(request);
     const { field, form, prefix } =
@@ -94,7 +95,7 @@ export const operations = {
       );
     }
     return { message: 'Shared' };
-  },
+  }),
 
   'POST api/v1/articles/requests': (request) => {
     const { requested_by } = updateOf(request);

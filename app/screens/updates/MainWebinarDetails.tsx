@@ -26,10 +26,12 @@ export function MainWebinarDetails({ navigation, route }: ScreenProps<'MainWebin
   const agenda = agendaOf(webinar);
   const people = peopleOf(webinar);
   // Judged when the details arrive, and not again while the screen stays open.
-  const isNear = useMemo(
-    () => isLobbyNear(getMillisecondsFromDateStr(details.start_date_time) - Date.now()),
-    [details],
-  );
+  const isNear = useMemo(() => {
+    const until = (time?: string) => getMillisecondsFromDateStr(time) - Date.now();
+    // An invitation may be opened days later.
+    const isOver = until(details.end_date_time) <= 0;
+    return isLobbyNear(until(details.start_date_time)) && !isOver;
+  }, [details]);
   const mayJoin =
     isNear &&
     staffAccessPermissions.join_webinar_allow &&

@@ -26,10 +26,12 @@ export function WebinarLobby({ navigation, route }: ScreenProps<'WebinarLobby'>)
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { webinar, face, isIncomplete, load } = useWebinar(route.params);
   const { webinarDetails, webinarLobbyPath, webinarTestimonials, isEnableJoinBttn } = webinar;
+  const meeting = webinar.webinarMeetingDetails;
   const isLinkMissing =
     staffAccessPermissions.join_webinar_allow &&
     webinar.isMeetingAnswered &&
-    !webinar.webinarMeetingDetails.unique_zoom_registration_link;
+    !meeting.unique_zoom_registration_link;
+  const refusal = isLinkMissing && !meeting.statusCode ? meeting.message : undefined;
   const left = useTimeLeft(webinarDetails.start_date_time);
   const isClosed = !isDoorOpen(left);
   useEffect(() => {
@@ -57,7 +59,7 @@ export function WebinarLobby({ navigation, route }: ScreenProps<'WebinarLobby'>)
         <>
           <Stage left={left} title={webinarDetails.title} picture={webinarLobbyPath} />
           <Testimonials people={webinarTestimonials.testimonial_data} />
-          {(isIncomplete || isLinkMissing) && <IncompleteLine onRetry={load} />}
+          {(isIncomplete || isLinkMissing) && <IncompleteLine text={refusal} onRetry={load} />}
           <JoinBar />
         </>
       ) : (

@@ -50,7 +50,9 @@ const callWebinarMeetingDetails: WorkerHandler = async (action, run) => {
   const body = { ...action.payload, doctor_id: user_id };
   const reply = await run.wait(getWebinarMeetingDetails(body).catch(() => null));
   if (!reply) return run.dispatch(failed(SET_WEBINAR_MEETING_DETAILS));
-  run.dispatch({ type: SET_WEBINAR_MEETING_DETAILS, payload: accepted(reply) });
+  // The lobby tells why there is no link: a doctor whom a link has led there may not have registered.
+  const payload = isOk(reply) ? reply : { message: reply.message };
+  run.dispatch({ type: SET_WEBINAR_MEETING_DETAILS, payload });
 };
 
 const fetchInto =

@@ -52,6 +52,8 @@ export function ShareBottomDrawerMedupdates(props: Props) {
   const { isTablet } = useWindowSize();
   const toast = useRef<ToastHandle>(null);
   const [channel, setChannel] = useState<Channel>();
+  /** Whom a failed share did not reach: nobody types them twice. */
+  const [unreached, setUnreached] = useState<{ by?: Channel; chips?: string[] }>({});
   const link = longLink(med_type, journal_id);
   const shownLink = shareSortLink || link;
   const ink = { color: theme.BW_Color };
@@ -82,7 +84,7 @@ export function ShareBottomDrawerMedupdates(props: Props) {
       accept: isSuccess,
       fallback: 'The article could not be shared.',
     });
-    if (!ok) return;
+    if (!ok) return setUnreached({ by, chips });
     close();
     showSnackBar('The article has been shared.', palette.successColor, true);
   };
@@ -116,7 +118,11 @@ export function ShareBottomDrawerMedupdates(props: Props) {
             {...channels[channel].input}
             placeHolder={`Enter ${channels[channel].recipient}`}
             onPositiveButtonPress={(chips) => shareAPICall(channel, chips)}
-            onNegativeButtonPress={() => setChannel(undefined)}
+            valueArr={unreached.by === channel ? unreached.chips : undefined}
+            onNegativeButtonPress={() => {
+              setChannel(undefined);
+              setUnreached({});
+            }}
           />
         </>
       ) : (

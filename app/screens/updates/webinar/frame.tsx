@@ -20,10 +20,10 @@ export function NoWebinarYet({ hasFailed, onRetry }: { hasFailed: boolean; onRet
   );
 }
 
-export function IncompleteLine({ onRetry }: { onRetry: () => void }) {
+export function IncompleteLine({ text, onRetry }: { text?: string; onRetry: () => void }) {
   return (
     <FailedLine
-      text="Some of the webinar could not be loaded"
+      text={text || 'Some of the webinar could not be loaded'}
       onRetry={onRetry}
       style={styles.incomplete}
     />
