@@ -36,3 +36,20 @@ test('a clinic’s paper is closed to staff and to doctors from elsewhere', asyn
   expect(codes).not.toContain(200);
   expect(practice.records.clinicLetterheads.get('2001 610001')?.header).not.toBeNull();
 });
+
+test('a clinic’s prescription doesn’t name the hours of the doctor’s own practice', async () => {
+  const { letterheads, appointments } = practice.records;
+  const own = 'Mondays, 6 PM to 8 PM';
+  letterheads.get('2001')!.doctor_consultation_timings = own;
+  const token = await tokenOf('9876500001');
+  const printedAt = async (place: string) => {
+    const { id: appointment_id, prescription } = appointments.find(
+      (each) => each.doctor_id === '2001' && each.clinic_id === place && each.prescription !== null,
+    )!;
+    const ids = { appointment_id, prescription_id: prescription!.id };
+    const { data } = await call('POST api/v1/preview/erx', ids, token);
+    return data.doctor_profile_details.doctor_consultation_timings;
+  };
+  expect(await printedAt('')).toBe(own);
+  expect(await printedAt('610001')).not.toBe(own);
+});

@@ -65,9 +65,11 @@ const label = (x: number, y: number, words: string | number, anchor = 'middle', 
 /** A chart as SVG; nothing when no visit has what it plots. */
 export function growthPicture(name: string, rows: VisitRow[], isGirl: boolean): string | undefined {
   const [title, across, up] = charts[name];
-  const visits = rows
-    .map(measuredAt)
-    .filter((visit) => visit[across] > 0 && visit[up] > 0 && !(visit.months > OLDEST_MONTHS));
+  const visits = rows.map(measuredAt).filter((visit) => {
+    // A child is 0 months old on the day of its birth.
+    const isKnown = across === 'months' ? visit.months >= 0 : visit[across] > 0;
+    return isKnown && visit[up] > 0 && !(visit.months > OLDEST_MONTHS);
+  });
   if (!visits.length) return undefined;
 
   const inYears = across === 'months' && visits.some(({ months }) => months > 24);

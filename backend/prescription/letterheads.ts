@@ -166,9 +166,9 @@ export function printedLetterhead(
       hospital_logo: hospitals[0]?.hospital_logo,
       doctor_address:
         place?.hospital_address ?? (own.is_doctor_address_enabled ? own.doctor_address : ''),
-      doctor_consultation_timings: own.is_doctor_consultation_timings_enabled
-        ? own.doctor_consultation_timings
-        : '',
+      doctor_consultation_timings:
+        place?.hospital_timings ??
+        (own.is_doctor_consultation_timings_enabled ? own.doctor_consultation_timings : ''),
       doctor_registered_email: own.is_doctor_registered_email_enabled ? doctor.email : '',
       doctor_registered_mobile_number: clinic?.phone_no ?? numbers.filter(Boolean).join(', '),
       qr_code_url: own.is_dr_appointment_booking_qr_enabled

@@ -146,6 +146,9 @@ export function DoctorPage({ navigation, params, returns }: Props) {
     if (followUp.isOn && !followUp.selectedPatient) return <FollowUpPatients followUp={followUp} />;
     const maxDate = validTill ?? strip.maxDate;
     const lastDay = getFormattedDateForBookAppointment(toMoment(maxDate));
+    const { days } = strip.stripProps;
+    // A later day would be refused, which reads as if this patient could have no follow-up at all.
+    const offered = validTill ? days.filter(({ completeDate }) => completeDate <= validTill) : days;
     return (
       <>
         <DurationAndFee entry={entry} slots={choice.shownSlots} />
@@ -155,7 +158,7 @@ export function DoctorPage({ navigation, params, returns }: Props) {
           note={followUp.isOn ? `Valid till ${lastDay}` : undefined}
           onPick={strip.pick}
         />
-        <DateSelectorStrip {...strip.stripProps} />
+        <DateSelectorStrip {...strip.stripProps} days={offered} />
         <SlotArea offer={offer} day={day} strip={strip} choice={choice} onBook={book} />
       </>
     );

@@ -9,7 +9,8 @@ import type { VisitRow } from './types';
 
 export type Aged = Pick<VisitRow, 'patient_age' | 'patient_dob' | 'appointment_date'>;
 
-const hasAge = ({ patient_age }: Aged) => (patient_age ?? '') !== '';
+/** In whole years, 0 says nothing of a baby. */
+const hasAge = ({ patient_age }: Aged) => Number(patient_age ?? 0) !== 0;
 export const tellsAge = (one: Aged): boolean => hasAge(one) || Boolean(one.patient_dob);
 const isYears = (age: unknown) => Number(age) >= 0;
 
@@ -83,14 +84,6 @@ export function getPateintAge(visit: Aged, now: Date): string {
   if (!hasAge(visit)) return getDobFromString(dob(visit.patient_dob, dayOfVisit(visit, now)));
   const age = visit.patient_age;
   return isYears(age) ? `${Number(age)} Y` : getDobFromString(String(age));
-}
-
-/** The whole months by which the reference tables are read; they follow the short text. */
-export function calculateAgeForZscore(visit: Aged, now: Date): number | undefined {
-  const [first, unit, second = 0] = getPateintAge(visit, now).split(' ');
-  if (unit === 'Y') return Math.trunc(Number(first) * 12) + Number(second);
-  if (unit === 'M') return Number(first);
-  return unit === 'D' ? 0 : undefined;
 }
 
 /** Whether a short age text is one beside which a percentile is shown. */

@@ -1,7 +1,7 @@
 import type { GrowthReferenceRow } from '@/screens/prescription/growthTables';
-import { calculateAgeForZscore, monthsOf } from './ages';
+import { monthsOf } from './ages';
 import { type ChartKind, OLDEST_YEARS } from './kinds';
-import { closestInteger, rounded } from './numbers';
+import { rounded } from './numbers';
 import type { Axes, Bands, GrowthChartVisit, Point, Series } from './types';
 
 export interface ChartData {
@@ -57,16 +57,13 @@ function yTicks(values: number[], table: GrowthReferenceRow[], lowKey: number, h
   return steps(from, step, from + 9 * step < to ? 11 : 10);
 }
 
-/** The five outlines over the whole table. Each keeps a row's level until just before the next row. */
+/** The five outlines over the whole table, drawn straight from one row to the next. */
 export function dataParserToAreaGraph(table: GrowthReferenceRow[], isInYears: boolean): Bands {
   const outline = (percentile: string): Point[] =>
-    table.flatMap((row, place) => {
-      const point = { x: isInYears ? rounded(row.value / 12) : row.value, y: row[percentile] };
-      const rampStart = rounded(point.x - 0.1);
-      return place > 0 && rampStart > 0
-        ? [{ x: rampStart, y: table[place - 1][percentile] }, point]
-        : [point];
-    });
+    table.map((row) => ({
+      x: isInYears ? rounded(row.value / 12) : row.value,
+      y: row[percentile],
+    }));
   const [area1, area2, area3, area4, area5] = ['P3', 'P25', 'P50', 'P75', 'P97'].map(outline);
   return { area1, area2, area3, area4, area5 };
 }
@@ -79,8 +76,9 @@ export function dataParserToGraph(
   table: GrowthReferenceRow[],
   now: Date,
 ): ChartData {
+  // On the day of its birth a child is 0 years old.
   const charted = visits.filter(
-    (visit) => visit[kind.x] && visit[kind.y] && (visit.age ?? 0) <= OLDEST_YEARS,
+    (visit) => visit[kind.x] !== undefined && visit[kind.y] && (visit.age ?? 0) <= OLDEST_YEARS,
   );
   if (!charted.length || isOver18) return emptyChart;
 
@@ -110,28 +108,21 @@ export function dataParserToGraph(
   };
 }
 
-/** Rows stand every half centimetre up to 120 cm and every month up to five years, then further apart. */
-function tableKey(visit: GrowthChartVisit, kind: ChartKind, now: Date): number | undefined {
-  const x = visit[kind.x] ?? 0;
-  if (kind.x === 'height') {
-    return x < 45 || x > 160 ? undefined : closestInteger(x, x > 120 ? 5 : 0.5);
-  }
-  const months = calculateAgeForZscore(visit, now);
-  if (months === undefined || x < 0 || x > OLDEST_YEARS) return undefined;
-  return months <= 60 ? months : closestInteger(months, 6);
-}
-
-/** The lowest curve that the visit's measurement doesn't exceed; "100" above all; "" when unknown. */
+/**
+ * The lowest curve that the visit's measurement doesn't exceed; "100" above all; "" when unknown. Between two rows of
+ * the table a curve runs straight: by the row before, a baby of seven weeks would be judged as one of four.
+ */
 export function getSelectedCardPercentaileValue(
   visit: GrowthChartVisit,
   kind: ChartKind,
   table: GrowthReferenceRow[],
-  now: Date,
 ): string {
   const y = visit[kind.y];
-  if (!y || !visit[kind.x]) return '';
-  const key = tableKey(visit, kind, now);
-  const row = table.find(({ value }) => value === key);
-  if (!row) return '';
-  return ['3', '25', '50', '75', '97'].find((curve) => y <= row[`P${curve}`]) ?? '100';
+  const key = (visit[kind.x] ?? Number.NaN) * (kind.x === 'age' ? 12 : 1);
+  const after = table.find(({ value }) => value >= key);
+  const before = table.findLast(({ value }) => value <= key);
+  if (!y || !before || !after) return '';
+  const share = (key - before.value) / (after.value - before.value || 1);
+  const levelOf = (curve: string) => before[curve] + (after[curve] - before[curve]) * share;
+  return ['3', '25', '50', '75', '97'].find((curve) => y <= levelOf(`P${curve}`)) ?? '100';
 }

@@ -3,6 +3,3 @@ export function rounded(value: number, decimals = 2): number {
   const factor = 10 ** decimals;
   return Math.round(Number((value * factor).toPrecision(13))) / factor;
 }
-
-/** A positive value rounded down to a multiple of the step. */
-export const closestInteger = (value: number, step: number): number => value - (value % step);

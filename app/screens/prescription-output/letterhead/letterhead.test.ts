@@ -6,7 +6,13 @@ import {
 } from './bodies';
 import { validateFields } from './checks';
 import { takenMargin } from './margins';
-import { draftOf, isFooterAllTicked, withFooterTicked, withoutPicture } from './record';
+import {
+  draftOf,
+  isFooterAllTicked,
+  withFooterTicked,
+  withoutPicture,
+  withPicture,
+} from './record';
 import type { HospitalDetails, ProfileDetails } from './types';
 
 const owner = { isClinic: true, doctor_id: '7', clinic_id: '61', staff_id: null };
@@ -70,6 +76,15 @@ test('the second entry needs no logo for the footer to count as all ticked', () 
   const isAll = (...entries: HospitalDetails[]) => isFooterAllTicked(loaded({}, entries).profile);
   expect(isAll(first, { ...second, ...noLogo })).toBe(true);
   expect(isAll({ ...first, ...noLogo }, second)).toBe(false);
+});
+
+test('a picture that is uploaded is one to print', () => {
+  const { profile } = loaded({ is_uploaded_header_template_to_be_used: 'False' });
+  const file = { name: 'a.png' };
+  expect(withPicture(withPicture(profile, 'header', file), 'logo', file)).toMatchObject({
+    doctor_profile_details: { is_uploaded_header_template_to_be_used: 'True' },
+    doctor_hospital_details: [{ is_hospital_logo_enabled: 'True' }],
+  });
 });
 
 test('a doctor’s save says what was deleted, and sends the alternate number as a list', () => {

@@ -124,6 +124,7 @@ export function pictureOf(profile: LetterheadProfile, part: LetterheadPart): Let
   return picture || {};
 }
 
+/** Whoever uploads a picture wants it printed; its box takes that back. */
 export function withPicture(
   profile: LetterheadProfile,
   part: LetterheadPart,
@@ -131,11 +132,13 @@ export function withPicture(
 ): LetterheadProfile {
   if (part === 'logo') {
     const logo = { hospital_logo: picture, hospital_logo_path: picture };
-    return withHospital(profile, 0, { ...logo, is_logo_deleted: 'False' });
+    const isShown = { is_logo_deleted: 'False', is_hospital_logo_enabled: 'True' };
+    return withHospital(profile, 0, { ...logo, ...isShown });
   }
   return withDetails(profile, {
     [`${part}_template`]: picture,
     [`is_${part}_template_deleted`]: 'False',
+    [`is_uploaded_${part}_template_to_be_used`]: 'True',
   });
 }
 
