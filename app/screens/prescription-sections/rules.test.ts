@@ -34,6 +34,10 @@ describe('the age', () => {
     expect(canSave(heldDetails(record))).toBe(isSaveable);
   });
 
+  test('is not saved with a name of blanks, which would take the old one away', () => {
+    expect(canSave(heldDetails({ patient_name: '  ', patient_age: '45 years' }))).toBe(false);
+  });
+
   test('a record with the date of birth alone tells it too', () => {
     const { patientAge } = heldDetails({ patient_age: '', patient_dob: '2021-02-18' });
     expect(patientAge).toEqual({ years: '05', months: '01', days: '00' });

@@ -70,13 +70,15 @@ describe('a prefill', () => {
   test('asks before it replaces what was written, but not what another one has brought', () => {
     const filled = prefilledState(opened({}), { complaints: 'Fever' });
     const medication = [{ ...blankDrug(true), drug: 'Zinc' }];
+    const unnamed = [{ ...blankDrug(true), frequency: '1-0-1' }];
     const asked = [
       checkIfChangesAreMade(opened({})),
       checkIfChangesAreMade({ ...opened({}), medication }),
       checkIfChangesAreMade(filled, filled),
       checkIfChangesAreMade({ ...filled, medication }, filled),
+      checkIfChangesAreMade({ ...filled, medication: unnamed }, filled),
     ];
-    expect(asked).toEqual([false, true, false, true]);
+    expect(asked).toEqual([false, true, false, true, true]);
   });
 
   test.each([
@@ -184,6 +186,7 @@ test.each([
   ['Till next visit', '10', '10 days'],
   ['3 Weeks', '4', '4 weeks'],
   ['2 to 3 weeks', '2 to 4 weeks', '2 to 4 weeks'],
+  ['2 to 3 weeks', '4', '4 weeks'],
 ])('"%s", typed over with "%s", is taken for %s', (saved, typed, sent) => {
   const state = opened({ medications: [{ drug: 'Zinc', duration: saved }] });
   const medication = state.medication.map((row) => ({ ...row, ...withDuration(row, typed) }));

@@ -1,3 +1,4 @@
+import { lower } from '@/core/text';
 import { daysLater, indiaTime } from '@/core/time/india';
 import { month_names_short, twoDigits } from '@/core/time/times';
 import { takesUnit } from '../request';
@@ -27,11 +28,14 @@ export function wasSavedBefore(
 export const withRow = <Row>(rows: Row[], index: number, row: Row): Row[] =>
   rows.map((other, position) => (position === index ? row : other));
 
-/** A count that is typed over "Till next visit" has the unit of a new row. On paper "10" alone says nothing. */
-export const withDuration = (
-  { freqUnit = 0 }: LegacyDrugRow,
-  duration: string,
-): Partial<LegacyDrugRow> => ({ duration, freqUnit });
+/**
+ * On paper "10" alone says nothing. Typed over "2 to 3 weeks" it has that unit, over "Till next visit" the one of
+ * a new row.
+ */
+export function withDuration(before: LegacyDrugRow, duration: string): Partial<LegacyDrugRow> {
+  const named = ['day', 'week', 'month'].findIndex((unit) => lower(before.duration).includes(unit));
+  return { duration, freqUnit: before.freqUnit ?? Math.max(0, named) };
+}
 
 /** "2 to 3 weeks", "10d", "3 mo", or a unit alone. */
 const TIME_UNIT =

@@ -129,7 +129,7 @@ describe('the document', () => {
         medical_reg_no: '',
         drug_info: [{ ...drug, quantity: null, unit: '' }],
         doctor_hospital_details: [{ hospital_name: 'Lotus Centre', hospital_address: '' }, {}],
-        obstetric_details: { note: 'well' },
+        obstetric_details: { note: 'well', ega_days: '3' },
         custom_sections: [
           {
             custom_title: 'Diet',

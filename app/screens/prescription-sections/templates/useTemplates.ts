@@ -53,7 +53,11 @@ export function useTemplates(section: TemplateSection) {
     const { ok, reply } = await ask(() => createSectionalTemplate(body), {
       accept: mayOverride ? [200] : [200, NAME_TAKEN],
     });
-    if (Number(reply?.statusCode) === NAME_TAKEN) return 'taken';
+    if (Number(reply?.statusCode) === NAME_TAKEN) {
+      // By one that isn't listed here yet. It can be overridden once its id is known.
+      await load.reload();
+      return 'taken';
+    }
     if (!ok) return 'failed';
     void load.reload();
     showSnackBar(`${name} ${section.noun} Template Saved`, palette.successColor, true);

@@ -37,7 +37,7 @@ test('values are shown as they were written, without what is missing', () => {
   expect(flowingText([{ title: 'cbc' }, { title: '' }, { title: 'ESR' }])).toBe('Cbc, ESR.');
 
   const none = getObstetricDetails();
-  expect(obstetricFacts(none)).toEqual([]);
+  expect(obstetricFacts({ ...none, ega_days: '3' })).toEqual([]);
   expect(obstetricFacts({ ...none, lmp_date: '01 Mar, 2026', ega_weeks: 2, ega_days: 0 })).toEqual([
     [['LMP', '01 Mar, 2026']],
     [

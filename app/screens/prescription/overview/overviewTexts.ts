@@ -36,7 +36,8 @@ export type Fact = [label: string, value: string];
 export function obstetricFacts(details: ObstetricDetails): Fact[][] {
   const { lmp_date, edd_date, ega_weeks, ega_days, cycle_length, note } = details;
   const counted = (count: unknown, unit: string) => (isGiven(count) ? `${count} ${unit}` : '');
-  const age = `${counted(ega_weeks, 'Weeks')}  ${counted(ega_days, 'Days')}`.trim();
+  // Days alone are what is left of a pregnancy that was taken back.
+  const age = isGiven(ega_weeks) ? `${ega_weeks} Weeks  ${counted(ega_days, 'Days')}`.trim() : '';
   const isCycleOfNote = Number(cycle_length) !== USUAL_CYCLE || !!lmp_date;
   const rows: Fact[][] = [
     [

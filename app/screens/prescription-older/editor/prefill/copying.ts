@@ -7,6 +7,7 @@ import { isSameText, isWritten } from '../../merge';
 import { saveRequest } from '../../request';
 import { convertToReducerObjPrescription, type OlderTextual } from '../../saved';
 import type { OlderPrescriptionState } from '../../state';
+import { hasUnnamed } from '../../unnamed';
 
 /** What a template brings along: neither history nor notes, which are one patient's. */
 export function templateContent(
@@ -33,7 +34,8 @@ export function checkIfChangesAreMade(
   filled?: OlderPrescriptionState,
 ): boolean {
   const text = saveRequest(open, {});
-  return isWritten(text) && !(filled && isSameText(text, saveRequest(filled, {})));
+  const isChanged = isWritten(text) && !(filled && isSameText(text, saveRequest(filled, {})));
+  return isChanged || hasUnnamed(open);
 }
 
 /**
