@@ -11,6 +11,7 @@ import { WebinarLobby } from './WebinarLobby';
 /** What a doctor finds whom a link has led to a webinar. */
 
 const { practice, signedInAs } = testPractice();
+const MEETING = 'POST doctor/get-webinar-meeting-details';
 const Stack = createNativeStackNavigator();
 const patiently = { timeout: 10_000 };
 
@@ -38,13 +39,17 @@ test.each([
   ['over', 'Reading the ECG', 0],
 ])('the way into a webinar that is %s', async (_, title, doors) => {
   await open(MainWebinarDetails, webinar(title).id);
-  await screen.findByText('Contact Us', {}, patiently);
+  await screen.findByText('Description', {}, patiently);
   expect(screen.queryAllByRole('button', { name: 'Join Now' })).toHaveLength(doors);
 });
 
-test('the lobby says why a doctor gets no meeting', async () => {
+test.each([
+  ['Please register first', undefined],
+  ['Some of the webinar could not be loaded', { webinar_id: ['Not registered'] }],
+])('the lobby says why a doctor gets no meeting: %s', async (text, message) => {
   const next = webinar('Monsoon fevers');
   next.registered_doctor_ids = [];
+  if (message) practice.faults.add({ operation: MEETING, reply: { statusCode: 400, message } });
   await open(WebinarLobby, next.id);
-  await screen.findByText('Please register first', {}, patiently);
+  await screen.findByText(text, {}, patiently);
 });

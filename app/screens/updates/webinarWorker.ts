@@ -1,4 +1,5 @@
 import { GlobalLoader } from '@/core/notices/loaders';
+import { readable } from '@/core/notices/snackbar';
 import { isOk } from '@/core/requests/ask';
 import type { Worker, WorkerHandler } from '@/core/store/workers';
 import type { Body } from '@/services/operation';
@@ -51,7 +52,7 @@ const callWebinarMeetingDetails: WorkerHandler = async (action, run) => {
   const reply = await run.wait(getWebinarMeetingDetails(body).catch(() => null));
   if (!reply) return run.dispatch(failed(SET_WEBINAR_MEETING_DETAILS));
   // The lobby tells why there is no link: a doctor whom a link has led there may not have registered.
-  const payload = isOk(reply) ? reply : { message: reply.message };
+  const payload = isOk(reply) ? reply : { message: readable(reply.message) };
   run.dispatch({ type: SET_WEBINAR_MEETING_DETAILS, payload });
 };
 
