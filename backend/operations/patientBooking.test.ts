@@ -4,7 +4,7 @@ import { addDays, dayOf, msOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
 import { testBackend } from '../testClient';
 
-const { practice, call, tokenOf } = testBackend();
+const { practice, call, tokenOf, lastCode } = testBackend();
 
 const SUNITA = '9845023817';
 const ARIF = '9845011246';
@@ -88,6 +88,36 @@ test('a hold runs out, and who comes too late gets neither the slot nor a second
   expect(await sunita.pay(late.appointment_id)).toMatchObject({ statusCode: 510 });
   const { patient_accounts } = await sunita.ask('user/get-patient-accounts-rev2', {});
   expect(patient_accounts).toHaveLength(4);
+});
+
+test('whom the desk knows by age only stays one person, unless a namesake is much younger', async () => {
+  const { ask, book } = await patient(SUNITA);
+  const { patientAccounts } = practice.records;
+  const kamala = {
+    ...patientAccounts.get('40011')!,
+    id: 'kamala',
+    patient_name: 'Kamala Kulkarni',
+  };
+  const told = { patient_dob: '', patient_age: '62 years 0 months 0 days', age_told_on: inDays(0) };
+  patientAccounts.add({ ...kamala, ...told });
+  const bookFor = async (years: number) => {
+    const dob = inDays(-Math.round((years + 0.5) * 365.25));
+    await book({ name: 'Kamala Kulkarni', dob });
+    return (await ask('user/get-patient-accounts-rev2', {})).patient_accounts.length;
+  };
+  expect([await bookFor(62), await bookFor(8)]).toEqual([4, 5]);
+});
+
+test('what somebody new does in the first session bears their name', async () => {
+  const phone_no = '+919845099999';
+  await call('POST public/send-otp', { phone_no, user_type: 'patient' });
+  const code = { phone_no, user_type: 'patient', user_otp: lastCode() };
+  const { user } = await call('POST auth/login-rev2', code);
+  const booking = { ...instant, name: 'Asha Nair', dob: '1990-02-01', is_accept_terms: true };
+  const path = 'POST patient/book-appointment-add-details-rev3';
+  const { appointment_id } = await call(path, booking, user.id_token);
+  const { appointment } = orderFor(practice.records, appointment_id)!;
+  expect(appointment.journey).toMatchObject([{ action: 'booked', by: 'Asha Nair' }]);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { calendarDay } from '../dates';
 import { type Request, refuse, text } from '../operation';
 import type { PatientAccount, Records } from '../records';
+import { ageText } from './ages';
 import { placeOfPincode } from './pincodes';
 
 /** The persons under a patient's login, as the patient's own side sees and changes them. */
@@ -78,18 +79,15 @@ export function addressOf({ body }: Request) {
 
 /** The person whom a booking is for. Somebody entered as new a second time stays one person. */
 export function bookedAccount(request: Request): PatientAccount {
-  const { records, body, caller } = request;
+  const { records, body, caller, today } = request;
   const { name, dob, gender, email } = body;
   const facts = { ...personOf(request, { name, dob, gender, email }), ...addressOf(request) };
   const known = text(body.patient_account_id)
     ? ownAccount(request)
-    : records.patientAccounts.find(
-        ({ patient_id, patient_name, patient_dob }) =>
-          patient_id === caller.id &&
-          patient_dob === facts.patient_dob &&
-          patient_name.toLowerCase() === facts.patient_name.toLowerCase(),
-      );
+    : knownNamesake(records, caller.id, facts, today);
   if (known) return Object.assign(known, facts);
+  // Whoever signed in for the first time had no name yet.
+  caller.name ||= facts.patient_name;
   return records.patientAccounts.add({
     id: records.newId(),
     patient_id: caller.id,
@@ -101,6 +99,21 @@ export function bookedAccount(request: Request): PatientAccount {
     uhids: {},
     ...facts,
   });
+}
+
+type Named = Pick<PatientAccount, 'patient_name'> & Partial<PatientAccount>;
+
+/** Of the same name and birth date, or of that age where the desk was told no date. */
+function knownNamesake(records: Records, login: string, typed: Named, today: string) {
+  const { patient_name, patient_dob = '' } = typed;
+  const namesakes = records.patientAccounts.where(
+    (each) =>
+      each.patient_id === login && each.patient_name.toLowerCase() === patient_name.toLowerCase(),
+  );
+  const yearsOf = (person: PatientAccount) => Number.parseInt(ageText(person, today), 10);
+  const isOfAge = (each: PatientAccount) =>
+    !each.patient_dob && Math.abs(yearsOf(each) - yearsOf({ ...each, patient_dob })) <= 1;
+  return namesakes.find((each) => each.patient_dob === patient_dob) ?? namesakes.find(isOfAge);
 }
 
 export function keepRegistration({ records, body }: Request, { id }: PatientAccount): void {

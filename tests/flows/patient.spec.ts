@@ -99,6 +99,8 @@ test('a patient abroad joins, moves and cancels from the home, which is fresh af
   const cancel = async () => {
     await press(page, 'More');
     await choose(page, 'Cancel');
+    // Some come at the same time each week.
+    await shown(page, `Mar 20, 2026, ${start} - `);
     await press(page, 'Cancel Appointment');
     await shown(page, `₹ ${moved.payment.fee}`);
     await press(page, 'Yes');

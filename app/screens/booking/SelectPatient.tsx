@@ -46,6 +46,12 @@ function slotText({ selectedDay, selectedTime }: SelectPatientParams): string {
   return `${date}, ${selectedTime.start_time}-${selectedTime.end_time}`;
 }
 
+/** The third step fills in the first caregiver who is on record. */
+function proposeCaregiver(accounts: PatientAccount[]): void {
+  const caregiver = accounts.map(caregiverOf).find(Boolean);
+  if (caregiver) setCaregiverObjectDetail(caregiver);
+}
+
 /** An instant consultation begins here, straight after the login. */
 async function beginInstantConsultation(meetingKey = ''): Promise<void> {
   clearPatientBookingJourneyData();
@@ -76,11 +82,11 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
       none: saysNone,
     });
     const list: PatientAccount[] = reply?.patient_accounts ?? [];
-    const caregiver = list.map(caregiverOf).find(Boolean);
-    if (caregiver) setCaregiverObjectDetail(caregiver);
+    proposeCaregiver(list);
     return list;
   });
-  const chosen = accounts.face === 'ready' ? accounts.data[selectedIndex] : undefined;
+  const persons = accounts.face === 'ready' ? accounts.data : [];
+  const chosen: PatientAccount | undefined = persons[selectedIndex];
 
   const goOn = (patient: Partial<PatientStepParams>) =>
     openRoute(navigation, 'BookAppointmentScreen', {
@@ -101,6 +107,8 @@ export function SelectPatient({ navigation, route: { params } }: ScreenProps<'Se
   function continueWithChosen() {
     if (!chosen) return;
     setPatientChoice({ isSelected: true, populate: chosen });
+    // A relative may have another one.
+    proposeCaregiver([chosen, ...persons]);
     const selectedPatient = { ...patientParamOf(chosen), isFollowUp: params.proceedFollowUp };
     goOn({ addNewPatient: false, isEditable: false, selectedPatient });
   }

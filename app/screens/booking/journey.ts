@@ -118,7 +118,7 @@ export let bookAppointmentObject: BookingRecord = {};
 export let doctorProfileParams: DoctorProfileParams = {};
 export let consultationTypeNum: number = consultationTypes.inClinincRegular;
 export let bookAppointmentObjectDetail: PatientChoice = {};
-/** Of the login's first account that somebody else registered. */
+/** Of the chosen person, else of the login's first account that somebody else registered. */
 export let caregiverObjectDetail: Prefill<CaregiverDetails> = {};
 export let followUpPopulate: Prefill<PatientAccount> = {};
 export let followUpcaregiverObjectDetail: Prefill<CaregiverDetails> = {};

@@ -103,7 +103,7 @@ export default function PatientDashboardScreen(props: ScreenProps<'PatientDashbo
       onNavigate={navigation}
     >
       <View style={styles.page}>
-        <Greeting first={accounts.attendeeList[0]} phone={user?.user_name} />
+        <Greeting owner={accounts.owner} phone={user?.user_name} />
         {stored.face === 'failed' ? (
           <FailedView title="Your login could not be read" text="" onRetry={stored.reload} />
         ) : (

@@ -55,7 +55,7 @@ describe('the home', () => {
   });
 
   test.each([
-    ['in-clinic regular, ECG', ['In-Clinic', 'In-Clinic Regular (Paid - Online), Ecg']],
+    ['in-clinic regular, ECG', ['In-Clinic', 'In-Clinic Regular (Paid - Online), ECG']],
     ['ECG, in-clinic regular', ['In-Clinic', 'ECG, In-Clinic Regular']],
   ])('a prepaid visit for "%s"', (all_procedure_name, lines) => {
     const fields = { appointment_type: 'in-clinic', payment_method: 'Online', all_procedure_name };

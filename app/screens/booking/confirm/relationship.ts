@@ -45,12 +45,10 @@ export function initialRelationship(
   known: (CaregiverDetails | undefined)[],
 ): RelationshipForm {
   const code = Number.parseInt(String(registrationType), 10);
-  return {
-    ...noCaregiver,
-    ...autopopulateCaregiver(known),
-    registration_type: code === 1 || code === 2 ? code : SELF,
-    is_accept_terms: false,
-  };
+  const form = { ...noCaregiver, registration_type: code, is_accept_terms: false };
+  // Who books for themself sends nobody else's papers along.
+  if (!hasCaregiver(form)) return { ...form, registration_type: SELF };
+  return { ...form, ...autopopulateCaregiver(known) };
 }
 
 /** At 18 a patient doesn't count as an adult yet. Without a date of birth (YYYY-MM-DD), one does. */

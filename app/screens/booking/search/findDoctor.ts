@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { type AskOptions, ask } from '@/core/requests/ask';
-import { bookAppointmentVerify } from '@/services/booking';
+import { bookAppointmentVerify, searchDoctorNameWithoutAut } from '@/services/booking';
 import { type DoctorBookingProfile, profileOf } from '../records';
 import { type DoctorEntry, notFoundText, slugOf } from './doctorLink';
 
@@ -10,10 +10,19 @@ export async function findDoctor(
   loader?: AskOptions['loader'],
 ): Promise<DoctorBookingProfile | string> {
   Keyboard.dismiss();
-  const answer = await ask(() => bookAppointmentVerify({ doctor_url_short_code: slugOf(entry) }), {
-    loader,
-    say: false,
-  });
+  const lookUp = (doctor_url_short_code: string) =>
+    ask(() => bookAppointmentVerify({ doctor_url_short_code }), { loader, say: false });
+  let answer = await lookUp(slugOf(entry));
+  const name = entry.url.trim();
+  if (!answer.ok && answer.reply && name && !name.includes('/')) {
+    // A name that only one doctor has is as good as its suggestion.
+    const named = await ask(() => searchDoctorNameWithoutAut({ search: name }), {
+      loader,
+      say: false,
+    });
+    const list: { short_url_slug: string }[] = (named.ok && named.reply.list) || [];
+    if (list.length === 1) answer = await lookUp(list[0].short_url_slug);
+  }
   if (answer.ok && answer.reply.doctor) return profileOf(answer.reply);
   return answer.reply ? notFoundText(entry.url) : answer.message;
 }

@@ -18,13 +18,9 @@ export function consultationLines(appointment: AppointmentRecord): string[] {
   const label = getConsultationType(appointment);
   if (label?.toLowerCase() === 'instant') return [label];
   const { appointment_type, payment_method, all_procedure_name } = appointment;
-  const lower = String(all_procedure_name).toLowerCase();
-  const isPrepaid =
-    isInClinic(appointment) &&
-    String(payment_method).toLowerCase() === 'online' &&
-    lower.startsWith('in-clinic regular');
+  const isPrepaid = isInClinic(appointment) && String(payment_method).toLowerCase() === 'online';
   const procedure = isPrepaid
-    ? lower.replace('in-clinic regular', 'In-clinic Regular (Paid - Online)')
+    ? String(all_procedure_name).replace(/^in-clinic regular/i, 'In-clinic Regular (Paid - Online)')
     : all_procedure_name;
   return [appointment_type, procedure].map(capitalised);
 }

@@ -14,7 +14,7 @@ import { useLoaded } from '@/core/requests/useLoaded';
 import { readSupportNumber } from '@/core/supportNumber';
 import { camalize } from '@/core/text';
 import { palette } from '@/core/theme';
-import { getTime } from '@/core/time/times';
+import { getDayOfWeekWithoutToday, getTime } from '@/core/time/times';
 import { openUrl } from '@/platform/links';
 import { Pressable } from '@/platform/pressable';
 import { cancelAppointmentConfirmation, cancelAppointmentRequest } from '@/services/appointments';
@@ -99,7 +99,8 @@ function CancelSheet({
   appointment: AppointmentRecord;
   onPress: () => void;
 }) {
-  const { patient_name, start_time, end_time } = appointment;
+  const { patient_name, appointment_start_date_time, start_time, end_time } = appointment;
+  const day = getDayOfWeekWithoutToday(appointment_start_date_time);
   const { bottom } = useInsets();
   return (
     <Appear from="below" style={[styles.sheet, { paddingBottom: 25 + bottom }]}>
@@ -107,7 +108,9 @@ function CancelSheet({
       <Text variant="title">{camalize(patient_name)}</Text>
       <View style={styles.time}>
         <Icon name="clock-outline" size={20} />
-        <Text variant="secondary">{`${getTime(start_time)} - ${getTime(end_time)}`}</Text>
+        <Text variant="secondary" style={styles.when}>
+          {`${day}, ${getTime(start_time)} - ${getTime(end_time)}`}
+        </Text>
       </View>
       <Button
         title="Cancel Appointment"
@@ -162,6 +165,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   time: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  when: { flexShrink: 1 },
   button: { alignSelf: 'stretch', marginTop: 16 },
   number: { color: palette.indicator },
 });

@@ -8,21 +8,21 @@ import { palette } from '@/core/theme';
 import type { PatientAccount } from '@/screens/booking/records';
 
 /** Greets the login's first account, or without one its number. */
-export function Greeting({ first, phone }: { first?: PatientAccount; phone?: string }) {
+export function Greeting({ owner, phone }: { owner?: PatientAccount; phone?: string }) {
   return (
     <View style={[styles.row, usePageSides()]}>
       <AvatarImage
         size={50}
-        fontSize={first ? 20 : 16}
+        fontSize={owner ? 20 : 16}
         backgroundColor={palette.navyTwo}
-        initials={first ? (first.patient_name ?? '').charAt(0) : '+91'}
+        initials={owner ? (owner.patient_name ?? '').charAt(0) : '+91'}
       />
       <View style={styles.names}>
         <Text variant="caption">Welcome</Text>
         <Text variant="header" accessibilityRole="header" numberOfLines={1}>
-          {first ? camalize(first.patient_name) : phone}
+          {owner ? camalize(owner.patient_name) : phone}
         </Text>
-        {first && <Text style={styles.phone}>{phone}</Text>}
+        {owner && <Text style={styles.phone}>{phone}</Text>}
       </View>
     </View>
   );
