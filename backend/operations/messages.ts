@@ -61,7 +61,8 @@ export const operations = {
       message,
       receivers: [...names.values()],
     });
-    return { response: [...names.keys()].map((phone_no) => ({ phone_no, status: 'sent' })) };
+    // By name: not every caller may read the numbers.
+    return { response: [...names.values()].map((name) => ({ name, status: 'sent' })) };
   }),
 
   'POST doctor/list-groups': listGroups,

@@ -58,13 +58,14 @@ test('a number that staff see masked on a visit is masked in messages and groups
   visit.masking = true;
   const { all_patients } = await call('POST doctor/get-care-group', {}, token);
   const { group_list } = await call('POST doctor/list-groups', {}, token);
-  expect(JSON.stringify([all_patients, group_list])).not.toContain(phone_no);
 
   const { patient_number } = all_patients.find((each: any) => each.patient_id === patient_id);
   const request = [{ patient_id, patient_new: false, patient_phone_no: patient_number }];
   const message_body = 'Please come on Monday';
-  await call('POST doctor/send-sms', { message_body, preset_message: '', request }, token);
+  const message = { message_body, preset_message: '', request };
+  const sent = await call('POST doctor/send-sms', message, token);
   expect(signIn.messages.at(-1)).toMatchObject({ to: phone_no, text: message_body });
+  expect(JSON.stringify([all_patients, group_list, sent])).not.toContain(phone_no);
 });
 
 test("another doctor's patients, messages and groups are out of reach", async () => {

@@ -7,7 +7,7 @@ import { AddTimeSlots } from './AddTimeSlots';
 const first = {
   startTime: '09:00 AM',
   endTime: '10:00 AM',
-  dates: { start: '2026-03-18', end: '2026-03-20' },
+  dates: { start: '2026-03-18', end: '2026-03-24' },
   weekDays: [],
 };
 const nothing = () => {};
@@ -28,12 +28,17 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('an earlier end date leaves the start', () => {
-  fireEvent.press(screen.getByLabelText(/^END DATE/));
-  fireEvent.press(screen.getByLabelText(/ 19 March 2026/));
+test.each([
+  ['START DATE', [19], '19 Mar 2026', '24 Mar 2026'],
+  ['START DATE', [19, 21], '19 Mar 2026', '21 Mar 2026'],
+  ['END DATE', [19], '18 Mar 2026', '19 Mar 2026'],
+])('from the %s, presses on %j give %s to %s', (box, days, start, end) => {
+  const shown = (label: string) => screen.getByLabelText(new RegExp(`^${label}`));
+  fireEvent.press(shown(box));
+  for (const day of days) fireEvent.press(screen.getByLabelText(new RegExp(` ${day} March 2026`)));
   fireEvent.press(screen.getByText('Ok'));
-  expect(screen.getByLabelText(/^START DATE/)).toHaveTextContent('18 Mar 2026');
-  expect(screen.getByLabelText(/^END DATE/)).toHaveTextContent('19 Mar 2026');
+  expect(shown('START DATE')).toHaveTextContent(start);
+  expect(shown('END DATE')).toHaveTextContent(end);
 });
 
 // An iPhone's list lets only what stands around it keep it from scrolling.
