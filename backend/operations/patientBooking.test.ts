@@ -275,6 +275,11 @@ test('an old link to a cancelled visit tells that it was cancelled', async () =>
       message: 'This appointment was cancelled',
     });
   }
+  const visit = practice.records.appointments.get(appointment_id)!;
+  visit.order_id = 'laboratory';
+  practice.records.appointments.add({ ...visit, id: 'other', status: 'confirmed' });
+  const rest = await ask('patient/get-payment-summary-inclinic', { appointment_id });
+  expect(rest.statusCode).toBe(509);
 });
 
 test('an instant consultation shortly before midnight has its whole quarter of an hour', async () => {

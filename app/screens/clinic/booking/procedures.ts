@@ -26,10 +26,9 @@ export const sharesTime = (card: SelectedProcedure) => (other: SelectedProcedure
 export function pickSlot(procedures: Procedures, card: SelectedProcedure, slot: ChosenSlot) {
   const isMeant = sharesTime(card);
   const former = procedures.filter(isMeant).flatMap((each) => each.slot?.id ?? []);
-  return {
-    procedures: procedures.map((each) => (isMeant(each) ? { ...each, slot } : each)),
-    released: [...new Set(former)].filter((id) => id !== slot.id),
-  };
+  const given = procedures.map((each) => (isMeant(each) ? { ...each, slot } : each));
+  const isFree = (id: ChosenSlot['id']) => !given.some((each) => each.slot?.id === id);
+  return { procedures: given, released: [...new Set(former)].filter(isFree) };
 }
 
 export const withCustomisedSlot = (

@@ -2,7 +2,14 @@ import type { Acting } from '@/core/session/acting';
 import type { PhysicalConsultPatientDetails as Patient } from '../records';
 import { PhysicalConsultReducer } from '../slice';
 import { inClinicBookingPayload, refusalText } from './bookingRequest';
-import { agesOf, getConvertedValueforDOB, patientOfHit, withMobile } from './patientRecord';
+import {
+  agesOf,
+  getConvertedValueforDOB,
+  patientOfHit,
+  whatsAppNumber,
+  withMobile,
+  withNumberOnly,
+} from './patientRecord';
 import { validateAllInputs, validateUHID } from './validation';
 
 const now = new Date('2024-05-10T10:00:00+05:30');
@@ -56,9 +63,13 @@ test('a corrected mobile number takes its WhatsApp number along, but no other on
     const typed = withMobile({}, '9000012345');
     const patient = own ? { ...typed, whatsTextInputfield: own } : typed;
     const shorter = { ...patient, ...withMobile(patient, '900001234') };
-    return withMobile(shorter, '9000012346').whatsTextInputfield;
+    const whole = { ...shorter, ...withMobile(shorter, '9000012346') };
+    return [whole, withNumberOnly(whole)].map(whatsAppNumber);
   });
-  expect(corrected).toEqual(['9000012346', '9111122222']);
+  expect(corrected).toEqual([
+    ['9000012346', '9000012346'],
+    ['9111122222', '9111122222'],
+  ]);
 });
 
 test.each<[Patient, string[], boolean?]>([

@@ -1,4 +1,4 @@
-import { hasStarted, isValidPartial, openingMethod, totalOf, visitTimes } from './bill';
+import { isTooLateToPay, isValidPartial, openingMethod, totalOf, visitTimes } from './bill';
 
 const bill = { consultation_fees: 500, total_fee: 500, total_discount: 49.5 };
 
@@ -27,10 +27,14 @@ test.each([
   expect(openingMethod(params, isWalkIn)).toBe(method);
 });
 
-test('a logged booking can be changed until the very minute of its start', () => {
-  const at = (start_time: string) =>
-    hasStarted({ appointment_date: '2024-05-10', start_time }, '2024-05-10 10:00');
-  expect([at('10:01:00'), at('09:59')]).toEqual([false, true]);
+test.each([
+  ['online', '2024-05-10', '10:01:00', false],
+  ['online', '2024-05-10', '09:59', true],
+  ['cash', '2024-05-10', '09:59', false],
+  ['cash', '2024-05-09', '23:45', true],
+] as const)('whether it is too late to pay %s for %s at %s', (...[method, day, time, expected]) => {
+  const bill = { appointment_date: day, start_time: time };
+  expect(isTooLateToPay(bill, method, '2024-05-10 10:00')).toBe(expected);
 });
 
 test('the times of all that was booked, each once, the earliest first', () => {

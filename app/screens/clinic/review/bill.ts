@@ -1,7 +1,7 @@
 import { type Amount, roundMoney } from '@/core/money';
 import { parseBoolean } from '@/core/text';
 import { getFormattedDateFromDateStr } from '@/core/time/dates';
-import { atTime, type DateValue, toMoment } from '@/core/time/india';
+import { atTime, type DateValue, startOfDay, toMoment } from '@/core/time/india';
 import { getTime } from '@/core/time/times';
 import type { ReviewParams } from '../params';
 import type { InClinicConsultationDetails as Bill, BookedVisit } from '../records';
@@ -82,9 +82,14 @@ export function totalOf(bill: Bill, method: Method, params: ReviewParams): Amoun
   return !params.isResource && amount(bill.total_fee) ? bill.total_fee : bill.total_fees;
 }
 
-/** A visit whose time is not known has not begun. */
-export function hasStarted({ appointment_date, start_time }: Bill, now: DateValue): boolean {
+/**
+ * A link is of no use once the visit has begun. Whoever comes a little late can still pay at the desk, but
+ * not on a later day. A visit whose time is not known has not begun.
+ */
+export function isTooLateToPay(bill: Bill, method: Method, now: DateValue): boolean {
+  const { appointment_date, start_time } = bill;
   if (!appointment_date || !start_time) return false;
   const [hours, minutes] = start_time.split(':').map(Number);
-  return atTime(appointment_date, hours, minutes) < toMoment(now);
+  const latest = method === 'cash' ? startOfDay(now) : toMoment(now);
+  return atTime(appointment_date, hours, minutes) < latest;
 }

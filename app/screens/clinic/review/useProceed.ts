@@ -16,7 +16,7 @@ import { asOneWrite } from '@/services/unanswered';
 import { bookingDocuments } from '../booking/documents';
 import { currentBooking, homeDate } from '../booking/state';
 import type { ReviewParams } from '../params';
-import { amount, hasStarted, isSameTerms, isValidPartial, type Terms, visitOf } from './bill';
+import { amount, isSameTerms, isTooLateToPay, isValidPartial, type Terms, visitOf } from './bill';
 import { type Booked, sendSms, updateConsultation } from './requests';
 import type { Quote } from './useQuote';
 
@@ -84,8 +84,7 @@ export function useProceed(
 
   const proceed = async () => {
     Keyboard.dismiss();
-    // Whoever comes a little late can still pay at the desk.
-    if (params.isFromPendingAppointments && !isCash && hasStarted(bill, Date.now())) {
+    if (params.isFromPendingAppointments && isTooLateToPay(bill, terms.method, Date.now())) {
       return setIsTooLate(true);
     }
     if (!isCash && mobile.length !== 10)

@@ -80,6 +80,8 @@ describe('procedures', () => {
     const both = pickSlot([a, apart], apart, listed('7')).procedures;
     expect(slotIds(both)).toEqual(['0', '7']);
     expect(slotIds(pickSlot(both, a, listed('1')).procedures)).toEqual(['1', '7']);
+    const beside = { ...apart, slot: a.slot };
+    expect(pickSlot([a, beside], a, listed('1')).released).toEqual([]);
     const timed = withCustomisedSlot([a, b, c, apart], b, customised('17:00'));
     expect(slotIds(timed)).toEqual(['c', 'c', '2', undefined]);
     const added = toggleProcedure([c, a], { ...b, slot: undefined });

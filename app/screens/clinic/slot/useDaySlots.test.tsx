@@ -62,3 +62,8 @@ test.each([
 ])('where the desk finds the next free time when %s', async (_, date, time_slots, nextDay) => {
   expect((await daySlots(date, time_slots)).nextDay).toBe(nextDay);
 });
+
+test("this morning's free times are led to once all that is to come is booked", async () => {
+  const { groups, coming } = await daySlots('2026-03-18', [morning, { ...noon, ...booked }]);
+  expect(coming).toEqual(groups);
+});
