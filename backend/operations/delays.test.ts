@@ -112,8 +112,10 @@ test('nobody pays for a time before the doctor comes, and a masked number stays 
   const [booked] = bookMorning('12:15');
   booked.masking = true;
   const { orders } = practice.records;
-  const unpaid = orders.where(({ paid_at }) => !paid_at).slice(0, 2);
-  for (const [index, start] of ['12:00', '12:45'].entries()) {
+  const unpaid = orders.where(({ paid_at }) => !paid_at).slice(0, 3);
+  // The money for the last one may be on its way.
+  unpaid[2].held_until = momentOf(practice.clock.now() + 60_000);
+  for (const [index, start] of ['12:00', '12:45', '12:00'].entries()) {
     const slot = { appointment_date: today(), start_time: `${start}:00`, consultation_type: 5 };
     Object.assign(unpaid[index].appointments[0], { ...day, ...slot, procedure_id: '' });
   }
@@ -121,7 +123,7 @@ test('nobody pays for a time before the doctor comes, and a masked number stays 
   const { data } = await call('POST api/v1/doctor-schedules/delay-appointments', delay, token);
   expect(data).toMatchObject([{ phone_no: expect.stringContaining('XXXXXX') }]);
   await call('POST api/v1/doctor-schedules/mark-delay', delay, token);
-  expect(unpaid.map(({ id }) => orders.get(id) !== undefined)).toEqual([false, true]);
+  expect(unpaid.map(({ id }) => orders.get(id) !== undefined)).toEqual([false, true, true]);
 });
 
 test.each([[[5, 6, 4]], [[4, 6, 5]]])(

@@ -87,7 +87,9 @@ it('looks through the list for the last three visits of this very patient', asyn
     ['Ravi Rao', 7],
     ...Array(5).fill(['Asha Rao', 7]),
   ].map(([patient_name, patient_id], id) => ({ id: `${id}`, patient_name, patient_id }));
-  const readPage = jest.fn(async (page: number) => rows.slice(page * 2 - 2, page * 2));
+  // Another visit ends before the third page is read.
+  const pages = [rows.slice(0, 2), rows.slice(2, 4), rows.slice(3, 6)];
+  const readPage = jest.fn(async (page: number) => pages[page - 1]);
   const found = await earlierVisits(readPage, 'Asha Rao', '7');
   expect(found.map(({ id }) => id)).toEqual(['3', '4', '5']);
   expect(readPage).toHaveBeenCalledTimes(3);

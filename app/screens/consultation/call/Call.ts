@@ -34,6 +34,8 @@ export class Call {
   permissions: Promise<unknown> = Promise.resolve();
   /** The next disconnection is followed by joining again. */
   isReconnectRequested = false;
+  /** Another device has taken the place, or the room is closed: only a press joins it again. */
+  isShownOut = false;
   /** The meeting has ended by itself, not by the doctor's wish. */
   hasTimeRunOut = false;
   /** The end has been asked for because the time is up. Not again until that is settled. */
