@@ -111,6 +111,7 @@ test('measurements are neither edited nor printed on what failed', async ({
   await field(page, 'Notes').fill('Not hers');
   await expect.poll(() => visit.vitals?.weight).toBe('26');
   await press(page, 'Cancel');
+  const before = { weight: '62', notes: '', bp_systolic: '100' };
+  await expect.poll(() => visit.vitals).toMatchObject(before);
   await expect(cards(page).first()).toHaveAccessibleName(/Weight \(KG\) 62,/);
-  expect(visit.vitals).toMatchObject({ weight: '62', notes: '', bp_systolic: '100' });
 });
