@@ -277,10 +277,14 @@ test.each([
   ]);
 });
 
-test('a completed visit that was never started shows only what is known', () => {
+test.each(['', null])('a visit completed without a start, %j, shows only what is known', (none) => {
   const record = appointment(
     { appointment_status: 'completed', appointment_date_and_time: '2024-05-10 09:15:00+05:30' },
-    { ...arrived('09:10:00'), ...ended('2024-05-10 09:30:00') },
+    {
+      ...arrived('09:10:00'),
+      consultation_started: { consultation_started_time: none },
+      ...ended('2024-05-10 09:30:00'),
+    },
   );
   const { actionTimeStamp } = cardFields(record, administrator);
   expect(actionTimeStamp.map(({ name }) => name)).toEqual(['Checked In', 'Con. Ended']);

@@ -20,7 +20,13 @@ function dayText(date: string): string {
 }
 
 /** A time alone is of the visit's day, and many a visit is cancelled days before. */
-function entry(record: DayAppointment, name: string, moment = '', by?: string): TimelineEntry {
+function entry(
+  record: DayAppointment,
+  name: string,
+  at: string | null | undefined,
+  by?: string,
+): TimelineEntry {
+  const moment = at ?? '';
   const time = getTime(moment.slice(11));
   const isOtherDay = time !== '' && moment.slice(0, 10) !== record.appointment_date.slice(0, 10);
   return { name, time: isOtherDay ? `${dayText(moment)}, ${time}` : time, by };
@@ -83,8 +89,9 @@ export function timeline(
     record,
     'consultation_started',
   );
-  const entries: TimelineEntry[] = inClinic ? arrival(record, consultation_started_time, now) : [];
-  entries.push(entry(record, 'Con. Started', consultation_started_time, cconsultation_started_by));
+  const startedAt = consultation_started_time ?? '';
+  const entries: TimelineEntry[] = inClinic ? arrival(record, startedAt, now) : [];
+  entries.push(entry(record, 'Con. Started', startedAt, cconsultation_started_by));
   if (status === 'completed') {
     const { consultation_ended_time, consultation_ended_by } = stage(record, 'consultation_ended');
     entries.push(entry(record, 'Con. Ended', consultation_ended_time, consultation_ended_by));

@@ -4,7 +4,8 @@ import type { CardAction } from './menuOptions';
 export interface AppointmentJourney {
   checked_in?: { checked_in_time?: string; checked_in_by?: string };
   consultation_started?: {
-    consultation_started_time?: string;
+    /** Like every stage's time empty, or null, while that hasn't happened. */
+    consultation_started_time?: string | null;
     cconsultation_started_by?: string;
   };
   consultation_ended?: { consultation_ended_time?: string; consultation_ended_by?: string };

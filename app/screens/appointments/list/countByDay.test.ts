@@ -25,9 +25,16 @@ it("counts the patients of all chosen doctors, or nobody's", async () => {
   expect(new Set(booked.map(({ doctor_id }) => doctor_id)).size).toBeGreaterThan(1);
   expect(await counted()).toMatchObject({ ok: true, data: { [TODAY]: booked.length } });
 
+  // Of several doctors there is always one whom nobody sees that month.
+  practice.faults.add({
+    operation: 'GET api/v1/doctor-total-appointments',
+    reply: { statusCode: 404, message: 'No appointments' },
+  });
+  expect(await counted()).toHaveProperty('data', {});
+
   practice.journal.clear();
   dispatch(SET_SELECTED_DOCTOR, Array(11).fill(doctors[0]));
-  expect(await counted()).toMatchObject({ ok: true, data: {} });
+  expect(await counted()).toHaveProperty('data', {});
   expect(calls()).toEqual([]);
 });
 

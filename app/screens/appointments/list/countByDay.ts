@@ -1,3 +1,4 @@
+import { saysNone } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
 import { acting } from '@/core/session/acting';
 import { UserData } from '@/core/session/userData';
@@ -21,11 +22,11 @@ export async function countByDay(need: Need, shown: string): Promise<DayTotals> 
   const [year, month] = shown.split('-').map(Number);
   const replies = await Promise.all(
     doctorIds.map((doctor_id) =>
-      need(() => getAppointmentNumbers({ doctor_id, clinic_id, month, year })),
+      need(() => getAppointmentNumbers({ doctor_id, clinic_id, month, year }), { none: saysNone }),
     ),
   );
   const totals: DayTotals = {};
-  for (const { appointment_day, total_appointments } of replies.flatMap((r) => r.data ?? [])) {
+  for (const { appointment_day, total_appointments } of replies.flatMap((r) => r?.data ?? [])) {
     const day = appointment_day.slice(0, 10);
     totals[day] = (totals[day] ?? 0) + Number(total_appointments);
   }

@@ -48,12 +48,14 @@ function Entry({ name, time, by, nameColor, timeColor }: TimelineEntry) {
   return (
     <View style={styles.entry}>
       <Text style={[styles.name, nameColor ? { color: nameColor } : undefined]}>{name}</Text>
-      <Text style={[styles.time, timeColor ? { color: timeColor } : undefined]}>{time}</Text>
-      {by ? (
-        <Text numberOfLines={1} style={styles.by}>
-          by {camalize(by)}
-        </Text>
-      ) : null}
+      <View style={styles.event}>
+        <Text style={[styles.time, timeColor ? { color: timeColor } : undefined]}>{time}</Text>
+        {by ? (
+          <Text numberOfLines={1} style={styles.by}>
+            by {camalize(by)}
+          </Text>
+        ) : null}
+      </View>
     </View>
   );
 }
@@ -70,14 +72,9 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.6 },
   title: { fontSize: 15, fontFamily: typography.secondary },
-  entry: {
-    flexDirection: 'row',
-    // A time of another day names that, and leaves no room for who it was.
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    minHeight: 24,
-    columnGap: 12,
-  },
+  entry: { flexDirection: 'row', alignItems: 'center', paddingVertical: 2, gap: 12 },
+  // A time of another day names that: who it was then stands below.
+  event: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   name: { width: 94, color: palette.brownishGrey },
   time: { fontFamily: typography.secondary },
   by: { flexShrink: 1, color: palette.brownishGrey },
