@@ -4,7 +4,12 @@ import type { ScreenProps } from '@/core/navigation/navigate';
 import { AppStore } from '@/core/store/store';
 import { testPractice } from '../../../tests/testPractice';
 import { useRelationship } from './confirm/useRelationship';
-import { clearPatientBookingJourneyData } from './journey';
+import {
+  addToBooking,
+  clearPatientBookingJourneyData,
+  setCaregiverObjectDetail,
+  setFollowUpPatient,
+} from './journey';
 import type { ConfirmStepParams } from './params';
 import { SelectPatient } from './SelectPatient';
 
@@ -52,4 +57,14 @@ test.each([
   });
   await act(() => result.current.chooseSomeoneElse());
   expect(result.current.form.caregiverName).toBe(proposed.caregiver_name);
+});
+
+test('a follow-up is booked with its own patient’s caregiver, whoever was chosen before', async () => {
+  clearPatientBookingJourneyData();
+  setCaregiverObjectDetail(MEENA);
+  setFollowUpPatient({ registration_type: '1' }, RAVI);
+  addToBooking({ is_follow_up: true });
+  const next = { selectedPatient: { registrationType: '1' } } as ConfirmStepParams;
+  const { result } = await renderHook(() => useRelationship(next, false));
+  expect(result.current.form.caregiverName).toBe(RAVI.caregiver_name);
 });

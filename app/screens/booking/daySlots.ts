@@ -70,6 +70,10 @@ export async function askForDay(
   return { reply, nextDate };
 }
 
+/** A follow-up's time may end before the doctor's next day. Where either isn't known, it doesn't. */
+export const isWithin = (nextDate: string | undefined, end: string | undefined): boolean =>
+  !nextDate || !end || practiceDay(nextDate) <= practiceDay(end);
+
 export const listedSlots = (reply: SlotsReply): BookingTimeSlot[] =>
   reply.data?.time_slots ?? reply.time_slots ?? [];
 
@@ -78,7 +82,7 @@ export const listedSlots = (reply: SlotsReply): BookingTimeSlot[] =>
  * any slot that hasn't begun, and shows all three parts.
  */
 export function readDay(
-  { reply, nextDate }: DayAnswers,
+  { reply, ...answers }: DayAnswers,
   date: string,
   purpose: 'booking' | 'moving',
   now: Date,
@@ -88,6 +92,9 @@ export function readDay(
   // The practice is also told of a procedure's closed slots, which nobody can be moved to.
   const offered = reply.vacation_data?.id ? [] : listed.filter((slot) => slot.doctor_status !== 0);
   const groups = getTimeSlots(isMoving, offered, true, 0, date !== practiceDay(now), now);
+  const nextDate = isWithin(answers.nextDate, reply.follow_up_end_date)
+    ? answers.nextDate
+    : undefined;
   // Where all are over or taken, only a later day helps.
   const isUsedUp = !dayPartTabs.some(hasFree(groups)) && practiceDay(nextDate ?? date) > date;
   return {

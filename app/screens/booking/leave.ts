@@ -13,11 +13,15 @@ export function navigateToPatientDashboard(navigation: AppNavigation): void {
   resetTo(navigation, 'PatientDashboardScreen', { doNotNavigate: true });
 }
 
-/** Back to the doctor's page for another slot. All that was entered stays. */
+/**
+ * Back to the doctor's page for another slot. All that was entered stays. Home, where nobody knows the
+ * doctor: a page that was opened above the steps has ended their booking, which began with the login.
+ */
 export function goToSelectSlot(navigation: AppNavigation): void {
   const page = navigation.getState().routes.find(({ name }) => name === 'DoctorProfile');
   const params = { ...page?.params, ...doctorProfileParams, hardRefresh: true };
-  openRoute(navigation, 'DoctorProfile', params as DoctorPageParams);
+  if (params.doctorProfile) openRoute(navigation, 'DoctorProfile', params as DoctorPageParams);
+  else navigateToPatientDashboard(navigation);
 }
 
 /** Runs when the screen is left backwards: by its arrow, the back key or a swipe. */

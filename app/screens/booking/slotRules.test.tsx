@@ -114,15 +114,21 @@ test.each([
   expect(askedDays().at(-1)).toBe(`2024-03-${String(6 + days).padStart(2, '0')}`);
 });
 
-test('who loses a slot to a doctor who comes once a month is led to the later days', async () => {
+const doctorsPage = { name: 'DoctorProfile', params: { doctorProfile: {} } };
+
+test.each([
+  ['is led to the later days of a doctor who comes once a month', [doctorsPage], '2024-03-06'],
+  ['goes home where a page above has ended the booking, and the doctor’s lies not below', []],
+])('who loses a slot %s', async (_, routes, day = undefined) => {
   answerWith([]);
   addToBooking({ consultation_type: '5', appointment_date: '2024-03-06' });
   addToBooking({ appointment_start_time: '10:00 AM', appointment_slot_id: '10:00 AM' });
   const navigate = jest.fn();
   const navigation = {
     navigate,
+    reset: ({ routes: [{ name }] }: { routes: { name: string }[] }) => navigate(name),
     isFocused: () => true,
-    getState: () => ({ routes: [] }),
+    getState: () => ({ routes }),
   } as unknown as AppNavigation;
   const { result } = await renderHook(() => useSlotCheck(navigation, false));
   await act(async () => expect(await result.current.mayGoOn()).toBe(false));
@@ -130,8 +136,8 @@ test('who loses a slot to a doctor who comes once a month is led to the later da
   await render(<Provider store={AppStore}>{result.current.dialogs}</Provider>);
   screen.getByText(/No slot available in next/);
   fireEvent.press(screen.getByRole('button', { name: 'Okay' }));
-  expect(navigate.mock.calls[0][0]).toBe('DoctorProfile');
-  expect(bookAppointmentObject.appointment_date).toBe('2024-03-06');
+  expect(navigate.mock.calls[0][0]).toBe(day ? 'DoctorProfile' : 'PatientDashboardScreen');
+  expect(bookAppointmentObject.appointment_date).toBe(day);
 });
 
 test('a connection that is lost during the search loses no slot', async () => {

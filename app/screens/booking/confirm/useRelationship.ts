@@ -24,10 +24,11 @@ import {
   validateAllFields,
 } from './relationship';
 
-const knownCaregivers = () => [
-  caregiverObjectDetail.populate,
-  followUpcaregiverObjectDetail.populate,
-];
+/** Of a follow-up's patient first, though somebody else was chosen before; else of the chosen person. */
+function knownCaregivers() {
+  const known = [caregiverObjectDetail.populate, followUpcaregiverObjectDetail.populate];
+  return bookAppointmentObject.is_follow_up ? known.reverse() : known;
+}
 
 function opened({ selectedPatient }: ConfirmStepParams, isPaymentLink: boolean): RelationshipForm {
   if (isPaymentLink) return { ...initialRelationship(SELF, []), is_accept_terms: true };

@@ -1,7 +1,7 @@
 import { isOk } from '@/core/requests/ask';
-import { practiceDay } from '@/core/time/india';
 import type { followUpValidityChecking } from '@/services/booking';
 import type { ReplyOf } from '@/services/request';
+import { isWithin } from '../daySlots';
 import { patientParamOf } from '../patient/accounts';
 import type { PatientAccount, SelectedPatientParam } from '../records';
 
@@ -11,10 +11,7 @@ export function isEligible(
   nextDate: string | undefined,
 ): boolean {
   const { follow_up_possible, follow_up_end_date } = validity;
-  if (!isOk(validity) || !follow_up_possible) return false;
-  return (
-    !nextDate || !follow_up_end_date || practiceDay(nextDate) <= practiceDay(follow_up_end_date)
-  );
+  return isOk(validity) && Boolean(follow_up_possible) && isWithin(nextDate, follow_up_end_date);
 }
 
 /** How requests about a follow-up name its patient. */

@@ -38,14 +38,14 @@ export function useDaySlots(offer: Offer, followUp: FollowUp, date: string, turn
       const answers = await askForDay(need, body, askForSlots);
       const day = readDay(answers, date, 'booking', new Date());
       if (!patient) return day;
-      const { reply, nextDate } = answers;
+      const { reply } = answers;
       if (isOk(reply) && reply.follow_up_possible !== false) {
         return {
           ...day,
           validTill: reply.follow_up_end_date && practiceDay(reply.follow_up_end_date),
         };
       }
-      return nextDate ? day : { ...day, refusal: { message: reply.message } };
+      return day.nextAvailableSlotDate ? day : { ...day, refusal: { message: reply.message } };
     },
     { when: isWanted && (!followUp.isOn || patient !== undefined) },
   );

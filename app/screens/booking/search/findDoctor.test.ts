@@ -20,3 +20,15 @@ test.each([
   const answer = await findDoctor({ url, isFromSlug: false, slug_url: '' });
   expect(typeof answer === 'string' ? answer : answer.doctor.doctor_id).toBe(found);
 });
+
+test('a chosen doctor who can’t be booked gives way to no namesake', async () => {
+  const entry = { url: 'Dr. Ananya Iyer', isFromSlug: true, slug_url: 'another-ananya-iyer' };
+  expect(await findDoctor(entry)).toBe(NOBODY);
+});
+
+test('a line that breaks during the search is not "no such doctor"', async () => {
+  practice.faults.add({ operation: 'POST public/doctor-search-by-name', drop: true });
+  const answer = await findDoctor({ url: 'Ananya Iyer', isFromSlug: false, slug_url: '' });
+  expect(answer).toEqual(expect.any(String));
+  expect(answer).not.toBe(NOBODY);
+});

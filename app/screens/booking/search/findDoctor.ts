@@ -13,13 +13,14 @@ export async function findDoctor(
   const lookUp = (doctor_url_short_code: string) =>
     ask(() => bookAppointmentVerify({ doctor_url_short_code }), { loader, say: false });
   let answer = await lookUp(slugOf(entry));
-  const name = entry.url.trim();
+  const name = entry.isFromSlug ? '' : entry.url.trim();
   if (!answer.ok && answer.reply && name && !name.includes('/')) {
     // A name that only one doctor has is as good as its suggestion.
     const named = await ask(() => searchDoctorNameWithoutAut({ search: name }), {
       loader,
       say: false,
     });
+    if (!named.reply) return named.message;
     const list: { short_url_slug: string }[] = (named.ok && named.reply.list) || [];
     if (list.length === 1) answer = await lookUp(list[0].short_url_slug);
   }
