@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   },
   whole: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12 },
   pressed: { backgroundColor: palette.lightPrimary1 },
-  texts: { flex: 1, gap: 4 },
+  texts: { flex: 1, gap: 4, paddingVertical: 10 },
   nameLine: { flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1 },
   info: {

@@ -29,7 +29,7 @@ export function DateField({ label, day, disabled = false, onPress, children }: P
         style={styles.day}
         onPress={onPress}
       >
-        <Text variant="input" numberOfLines={1} text={text} style={styles.text} />
+        <Text variant="input" text={text} style={styles.text} />
         <Icon name="calendar-outline" size={20} color={disabled ? palette.warmGrey12 : undefined} />
       </Pressable>
       {children}
@@ -39,7 +39,7 @@ export function DateField({ label, day, disabled = false, onPress, children }: P
 
 const styles = StyleSheet.create({
   box: {
-    height: 50,
+    minHeight: 50,
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     flexDirection: 'row',
     alignItems: 'center',
+    paddingVertical: 4,
     paddingLeft: 12,
     paddingRight: 10,
   },

@@ -67,7 +67,7 @@ const BAR_HEIGHT = 74;
 
 const styles = StyleSheet.create({
   rest: { flex: 1, justifyContent: 'center', backgroundColor: palette.white },
-  incomplete: { paddingVertical: 8 },
+  incomplete: { paddingVertical: 8, paddingHorizontal: 16 },
   button: { width: 270, height: 50, alignSelf: 'center' },
   contacts: { gap: 8 },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 10 },
