@@ -17,7 +17,7 @@ import {
 } from './settingsRecord';
 import { useSettingsRecord } from './useSettingsRecord';
 
-const ALL_OFF = 'This device shows no notifications at all now, also of waiting patients';
+const ALL_OFF = 'This device shows no notifications at all now, not even of waiting patients';
 
 export type Reminders = ReturnType<typeof useReminders>;
 

@@ -45,6 +45,8 @@ export class Call {
   isClosed = false;
   documentCount = 0;
   stopClock = () => {};
+  /** Also of a clock that was wound anew meanwhile: no reminder may fall between the two. */
+  lastTick?: number;
   stopStartRetry = () => {};
   /** A start that has failed and waits for its next attempt is made at once. */
   retryStart = () => {};

@@ -5,10 +5,11 @@ import type { Appointment } from '../../../../backend/records';
 import { actualStart, appointmentRecord } from '../../../../backend/views';
 import { testPractice, until } from '../../../../tests/testPractice';
 import { Call } from './Call';
-import { endIfTimeIsUp } from './clock';
+import { endIfTimeIsUp, startClock } from './clock';
 import { started } from './timing';
 
 const END = 'POST doctor/end-meeting';
+const MAY_EXTEND = 'POST doctor/check-extend';
 
 const { practice, signedInAs, calls } = testPractice();
 const room = { connect: jest.fn(), disconnect: jest.fn() };
@@ -69,4 +70,19 @@ it.each([
   expect(visit.status).toBe('completed');
   expect(call.state.isThankYouShown || call.state.prescriptionPrompt).toBeTruthy();
   room.disconnect.mockClear();
+});
+
+it('reminds though the clock is wound anew as the reminder falls due', async () => {
+  const visit = runningVisit();
+  await signedInAs('doctor');
+  const appointment = appointmentRecord(practice.records, visit);
+  call = new Call({ appointment, isDoctor: true }, {} as AppNavigation);
+  call.set({ appointment: started(appointment, actualStart(visit)) });
+  startClock(call);
+  await until(() => call?.lastTick);
+  expect(calls(MAY_EXTEND)).toEqual([]);
+  const now = Date.now;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 5 * MINUTE + 5000);
+  startClock(call);
+  await until(() => calls(MAY_EXTEND).length > 0);
 });

@@ -49,11 +49,10 @@ let meetingStatusErrorShown = false;
 
 export function startClock(call: Call): void {
   call.stopClock();
-  let lastTick: number | undefined;
   const timer = setInterval(() => {
     const now = Date.now();
-    tick(call, now, lastTick);
-    lastTick = now;
+    tick(call, now, call.lastTick);
+    call.lastTick = now;
   }, TICK_MS);
   call.stopClock = () => clearInterval(timer);
 }

@@ -56,7 +56,7 @@ test.each([
   expect(mayBeDelayed(account(changes), day, now)).toBe(canBeLate);
 });
 
-const withBreak = '09:00 AM - 01:00 PM, 05:00 PM - 09:00 PM';
+const withBreak = '09:00 AM - 01:00 PM\n05:00 PM - 09:00 PM';
 const unbroken = '09:00 AM - 09:00 PM';
 
 test.each([
