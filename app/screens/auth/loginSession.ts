@@ -1,16 +1,15 @@
 import { ASYNC_STORAGE_CONSTANTS } from '@/core/constants';
 import {
-  clearConsultationLink,
   isForPhysicalConsultation,
   isFromInstantConsultationLink,
   isFromPhysicalOnlineConsult,
 } from '@/core/links/consultationLink';
+import { dropLink } from '@/core/links/dropLink';
 import {
   hitGetPhysicalApptmntById,
   navigateToDoctorProfile,
   navigationToConfirmBooking,
 } from '@/core/links/linkFunctions';
-import { resetLink } from '@/core/links/pendingLink';
 import { type AppNavigation, resetBelow, resetTo } from '@/core/navigation/navigate';
 import { navugateToDoctorDashboardAfterDoctorLogin } from '@/core/session/landing';
 import { setStaffAccessPermissions } from '@/core/session/permissions';
@@ -91,8 +90,7 @@ export async function followConsultationLink(screen: LoginScreenLike): Promise<b
 function watchReturn({ navigation }: LoginScreenLike): () => void {
   const leaveLink = () => {
     stop();
-    clearConsultationLink();
-    resetLink();
+    dropLink();
     resetTo(navigation, 'PatientDashboardScreen', { doNotNavigate: true });
   };
   const stop = navigation.addListener('focus', leaveLink);

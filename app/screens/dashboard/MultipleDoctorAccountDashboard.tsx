@@ -51,7 +51,7 @@ export default function MultipleDoctorAccountDashboard({
   useEffect(() => openHome(home), [home]);
   useSelectionLoads(home);
   useRecovery(home);
-  useMorning();
+  useMorning(home);
   const { isRefreshing, refresh } = useLoading(state.isStaff);
 
   return (

@@ -1,5 +1,4 @@
 /** @jest-environment ./tests/losAngeles.js */
-import { yearFirst } from '@/core/time/dates';
 import { HOUR, MINUTE, toMoment } from '@/core/time/india';
 import { parseAppointmentObj } from '@/services/parsers';
 import { addBttnArray } from './cards/buttons';
@@ -16,7 +15,6 @@ import {
 } from './drawer/rows';
 import { enrolmentError, isValidAadhaar, maskedMobile, typedBoxes } from './healthId/rules';
 import { isFarFromStart, mayCancel, ratingText } from './home/homeRules';
-import { typedBirthDate } from './profile/profileRules';
 
 const START = toMoment('2024-12-31 12:15:00').getTime();
 const appointment = (fields: object = {}) =>
@@ -145,16 +143,6 @@ describe('the prescription drawer', () => {
       items: [{ name: 'Dolo', detail: 'NA' }],
     });
   });
-});
-
-test('a date of birth gets its slashes while it is typed', () => {
-  let draft = '';
-  const drafts = [...'3112<19905'].map((key) => {
-    draft = typedBirthDate(key === '<' ? draft.slice(0, -1) : draft + key, draft);
-    return draft;
-  });
-  expect(drafts.slice(0, 6)).toEqual(['3', '31/', '31/1', '31/12/', '31/12', '31/12/1']);
-  expect([draft, yearFirst(draft)]).toEqual(['31/12/1990', '1990-12-31']);
 });
 
 describe('the health ID', () => {

@@ -9,16 +9,6 @@ export const INVALID_DATE = 'Please choose a valid date of birth';
 export const MINOR = 'Only a caregiver can book an appointment on behalf of the minor 10';
 const WHOLE = /^\d\d\/\d\d\/\d{4}$/;
 
-/** Puts the slashes in while digits are typed, and leaves alone what is being deleted. */
-export function withSlashes(text: string, before: string): string {
-  if (text.length < before.length) return text;
-  const digits = text.replace('/', '').replace('/', '');
-  if (digits.length < 2) return digits;
-  const parts = [digits.slice(0, 2), digits.slice(2)];
-  if (digits.length >= 4) parts.splice(1, 1, digits.slice(2, 4), digits.slice(4));
-  return parts.join('/');
-}
-
 /** A real date before today. One from an account may be today's. */
 export function isBirthDate(dob: string, isPrefilled: boolean, now: Date): boolean {
   if (!WHOLE.test(dob)) return false;

@@ -21,15 +21,6 @@ export const readDetails = (reply: DetailsReply): PatientAccountDetails => ({
   upcoming_appointment: reply.upcoming_appointment || {},
 });
 
-/** A date of birth while it is typed: the slashes come by themselves, and can be deleted. */
-export function typeDob(before: string, typed: string): string {
-  if (typed.length < before.length) return typed;
-  const digits = typed.replace(/\D/g, '');
-  if (digits.length > 8) return before;
-  if (digits.length >= 4) return `${digits.slice(0, 2)}/${digits.slice(2, 4)}/${digits.slice(4)}`;
-  return digits.length >= 2 ? `${digits.slice(0, 2)}/${digits.slice(2)}` : digits;
-}
-
 /** The backend takes the whole record: the stored one, with nothing but the correction changed. */
 export function correctionBody(
   stored: PatientAccountDetails,

@@ -9,7 +9,6 @@ import {
   touchDay,
   unpicked,
 } from '../historyFilters';
-import { typeDob } from './corrections';
 import { detailsQuery, historyQuery } from './detailQueries';
 
 const doctors = [
@@ -76,14 +75,4 @@ test('periods: picked days grow forwards, "All" keeps them, other choices replac
     start: { dateString: '2026-06-03' },
     end: { dateString: today },
   });
-});
-
-test.each([
-  ['1', '12', '12/'],
-  ['12/0', '12/05', '12/05/'],
-  ['12/', '12', '12'],
-  ['12/05/1990', '12/05/19901', '12/05/1990'],
-  ['', 'a', ''],
-])('a date of birth: "%s" typed on to "%s" is "%s"', (before, typed, shown) => {
-  expect(typeDob(before, typed)).toBe(shown);
 });

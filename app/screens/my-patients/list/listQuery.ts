@@ -30,7 +30,7 @@ export function listQuery(
   return {
     page_no: 1,
     rows_per_page: 10,
-    search_string: searchedFor(search.trim()),
+    search_string: searchedFor(search),
     show_upcoming: filters['Upcoming Appointment'].value,
     sort_by_latest: filters['Sort By'].value,
     ...practiceFields(clinic, user, isReport),

@@ -91,7 +91,7 @@ export const doseFields = {
       isEntry: isCustom,
       showsUnlisted: true,
       placeholder: 'Enter Custom value',
-      maxLength: 60,
+      maxLength: 250,
       type: titled,
     },
   },
@@ -119,7 +119,7 @@ export const doseFields = {
     custom: {
       isEntry: isCustom,
       placeholder: 'Select Option',
-      maxLength: 40,
+      maxLength: 250,
       type: (text) => ({ duration: text, duration_slug: text }),
     },
   },
