@@ -2,6 +2,7 @@ import { settingsOf } from '../app/screens/prescription/menu/settingsWire';
 import { defaultMenuOptions } from '../app/screens/prescription/menuOptions';
 import { balanceOf } from './billing/money';
 import { momentOf, msOf } from './dates';
+import { ageText } from './people/ages';
 import type { Appointment, Records } from './records';
 import { seed } from './seed';
 import { appointmentRecord } from './views';
@@ -44,6 +45,8 @@ describe.each(['00:03:00', '10:40:00', '23:55:00'])('a practice seeded at %s', (
     const faults = records.appointments.all().flatMap((each) => {
       const { status, journey, start_time, end_time, payment, consultation_type } = each;
       const happened = journey.map(({ action }) => action);
+      const patient = records.patientAccounts.get(each.patient_account_id)!;
+      const isAdult = Number.parseInt(ageText(patient, each.appointment_date), 10) >= 18;
       const times = journey.map(({ at }) => at);
       const needs = {
         confirmed: [],
@@ -60,6 +63,8 @@ describe.each(['00:03:00', '10:40:00', '23:55:00'])('a practice seeded at %s', (
         'its length': start_time < end_time,
         'its money': payment.method === 'cash' || balanceOf(records, each).open === 0,
         'its procedure': (consultation_type === 4) === !!each.procedure_id,
+        'its patient’s birth': patient.patient_dob <= each.appointment_date,
+        'its patient’s weight': !each.vitals || Number(each.vitals.weight) > 20 === isAdult,
         'its reply': appointmentRecord(records, each).patient_name !== '',
       };
       return Object.entries(checks).flatMap(([name, isRight]) =>

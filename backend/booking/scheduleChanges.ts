@@ -90,5 +90,6 @@ export const isAwaited = ({ status }: Appointment): boolean =>
   status === 'confirmed' || status === 'checked in';
 
 export function cancelAppointments(request: Request, all: Appointment[], reason: string): void {
+  if (all.length > 0) needRight(request, 'cancel_upcoming_appointment_allow');
   for (const appointment of all) cancelVisit(request, appointment, { reason });
 }

@@ -45,10 +45,17 @@ it('tells who asks only of a running consultation that they may end', async () =
   expect(await ask(await tokenOf('9876500001'))).toMatchObject({
     data: { appointment_id: inside.id },
   });
-  expect(await ask(await tokenOf('9876500012', 'staff'))).toMatchObject({
-    statusCode: 200,
-    ongoing_appointment: false,
-  });
+  const nothing = { statusCode: 200, ongoing_appointment: false };
+  expect(await ask(await tokenOf('9876500012', 'staff'))).toMatchObject(nothing);
+
+  // The desk sends the next patient in while the doctor is in a call, and then while that is on hold.
+  const desk = await tokenOf('9876500011', 'staff');
+  const room = jest.spyOn(practice.rooms, 'present').mockReturnValue(['doctor', 'patient']);
+  expect(await ask(desk)).toMatchObject(nothing);
+  expect(await ask(await tokenOf('9876500001'))).toMatchObject({ ongoing_appointment: true });
+  room.mockReturnValue(['patient']);
+  expect(await ask(desk)).toMatchObject({ ongoing_appointment: true });
+  room.mockRestore();
 });
 
 it('knows a consultation that runs past midnight, but not one whose end was forgotten', async () => {

@@ -70,7 +70,10 @@ it('holds a call again that the doctor has opened by mistake, before its time', 
   expect(visit.status).toBe('completed');
 });
 
-it('gives a late patient the whole time, though the doctor was early', async () => {
+it.each([
+  ['late', 6, 21],
+  ['early', -5, 15],
+])('gives whoever comes %s the whole time, though the doctor was early', async (_, comes, ends) => {
   const { visit, doctor, patient } = await meeting();
   const at = (minutes: number) => practice.clock.moveTo(msOf(addMinutes(startOf(visit), minutes)));
   const endsItself = async () =>
@@ -84,15 +87,15 @@ it('gives a late patient the whole time, though the doctor was early', async () 
   const token = await tokenOf('9876500001');
   at(-10);
   await enters(visit.id, (await doctor('user/start-meeting')).token);
-  at(6);
+  at(comes);
   expect(await endsItself()).toBe(518);
   await enters(visit.id, (await patient('user/start-meeting')).token);
   expect((await patient('user/start-meeting')).actual_start_time).toMatch(
-    addMinutes(startOf(visit), 6).slice(0, 16),
+    addMinutes(startOf(visit), comes).slice(0, 16),
   );
-  at(20);
+  at(ends - 1);
   expect(await endsItself()).toBe(518);
-  at(21);
+  at(ends);
   expect(await endsItself()).toBe(200);
 });
 

@@ -169,10 +169,11 @@ const endOf = (appointment: Appointment) =>
   at(appointment, appointment.extended_end_time || appointment.end_time);
 const minutesBetween = (from: string, to: string) => (msOf(to) - msOf(from)) / 60_000;
 
-/** A consultation has its whole time, however late it begins. */
+/** A consultation has its whole time, however late or early it begins. */
 function realEnd(request: Request, appointment: Appointment): string {
   const minutes = minutesBetween(startOf(appointment), endOf(appointment));
-  return addMinutes(begunAt(request, appointment) || startOf(appointment), minutes);
+  const start = [begunAt(request, appointment), startOf(appointment)].sort()[1];
+  return addMinutes(start, minutes);
 }
 
 function extension(request: Request, appointment: Appointment) {
@@ -202,12 +203,13 @@ function nextSlotEnd({ records, now }: Request, appointment: Appointment): strin
   return !booked && !held && date === appointment.appointment_date ? time : undefined;
 }
 
-/** Those to come, the next first, or those that took place, the last first. */
-function listed({ records, caller, now }: Request, doctorId: string, isUpcoming: boolean) {
+/** Those to come, the next first, or those that took place, the last first: the end of some is forgotten. */
+function listed({ records, caller, now, today }: Request, doctorId: string, isUpcoming: boolean) {
   const isWanted = (each: Appointment) =>
     isUpcoming
       ? ['confirmed', 'checked in'].includes(each.status) && endOf(each) > now
-      : each.status === 'completed';
+      : each.status === 'completed' ||
+        (each.status === 'in progress' && each.appointment_date < today);
   return records.appointments
     .where(
       (each) =>

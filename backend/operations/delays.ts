@@ -79,7 +79,7 @@ export const operations = {
     };
   },
 
-  /** A delay is only tried out until it is confirmed; a later try takes its place. */
+  /** A delay is only tried out until it is confirmed. Another desk may read what becomes of its own try meanwhile. */
   'POST api/v1/create_update_delay_schedules': (request: Request<LateHours>) => {
     const { records, body } = request;
     const { session } = sessionOf(request, text(body.schedule_id), text(body.date));
@@ -88,15 +88,10 @@ export const operations = {
     if (start_time < session.start_time || end_time <= start_time) {
       refuse(400, 'Please enter a valid time');
     }
-    const schedule_id = session.schedule.id;
-    const date = text(body.date);
-    const tried = records.delays.find(
-      (delay) => !delay.confirmed && delay.schedule_id === schedule_id && delay.date === date,
-    );
     const { id } = records.delays.add({
-      id: tried?.id ?? records.newId(),
-      schedule_id,
-      date,
+      id: records.newId(),
+      schedule_id: session.schedule.id,
+      date: text(body.date),
       start_time,
       end_time,
       confirmed: false,

@@ -1,3 +1,4 @@
+import { hasMet } from '../booking/followUps';
 import { once } from '../once';
 import { type Operations, only, type Request, refuse, text } from '../operation';
 import { articleOf, picturesOf, postOf } from '../posts';
@@ -79,8 +80,7 @@ export const operations = {
     const met = [
       ...records.sharedPosts.where(({ patient_ids }) => patient_ids.includes(caller.id)),
       ...records.appointments.where(
-        ({ patient_account_id, status }) =>
-          status === 'completed' && family.some(({ id }) => id === patient_account_id),
+        (each) => hasMet(each) && family.some(({ id }) => id === each.patient_account_id),
       ),
     ];
     const doctors = [...new Set(met.map(({ doctor_id }) => records.doctors.get(doctor_id)!))];

@@ -1,6 +1,7 @@
 import { balanceOf, paidOnline, sumOf } from '../billing/money';
 import { receiptPage } from '../billing/receiptPage';
 import { newAppointment, openOrder, priceOf } from '../booking/bookings';
+import { letterheadOf } from '../prescription/letterheads';
 import type { Appointment } from '../records';
 import { http, testBackend } from '../testClient';
 import { appointmentRecord } from '../views';
@@ -114,6 +115,38 @@ it('bills an order as one, whichever of its visits is opened', async () => {
   expect(
     await call(`GET api/v1/get_offline_payment_details/${blood.id}`, {}, otherDoctor),
   ).toMatchObject({ statusCode: 403 });
+});
+
+it('calls nobody a payer who has got all the money back', async () => {
+  const [visit] = laboratoryOrder().visits;
+  practice.records.appointments.add(visit);
+  const { pay, save } = await invoiceFrom(visit);
+  const isPaid = () => appointmentRecord(practice.records, visit).receipt_finalized;
+  await pay(0, { payment_method: 'Cash', amount: 300 });
+  await save('raise');
+  expect(isPaid()).toBe('true');
+  await pay(300);
+  await save('edit', { [visit.id]: { refund_in_rupees: 300 } });
+  expect(isPaid()).toBe('false');
+});
+
+it.each([
+  [true, 'Heart Clinic'],
+  [false, 'Home'],
+])('names the own practice as its letterhead does, if that is ticked: %s', (isShown, name) => {
+  const { records } = practice;
+  const doctor = records.doctors.get('2001')!;
+  doctor.practice.clinic_name = 'Home';
+  const letterhead = letterheadOf(records, doctor);
+  const hospitals = [{ ...letterhead.hospitals[0], hospital_name: 'Heart Clinic' }];
+  const is_default_nvr_footer_to_be_shown_in_receipt = isShown;
+  records.letterheads.add({
+    ...letterhead,
+    hospitals,
+    is_default_nvr_footer_to_be_shown_in_receipt,
+  });
+  const visit = records.appointments.find((each) => each.doctor_id === '2001' && !each.clinic_id)!;
+  expect(receiptPage(records, visit)).toContain(`<h1>${name}</h1>`);
 });
 
 it.each<[string, Appointment['status'], Appointment['status'], Appointment['status']]>([

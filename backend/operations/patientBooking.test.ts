@@ -1,6 +1,6 @@
 import { orderFor } from '../booking/bookings';
 import { nextOpenSlot, type Slot, serviceNamed } from '../booking/slots';
-import { addDays, dayOf, msOf } from '../dates';
+import { addDays, dayOf, momentOf, msOf } from '../dates';
 import { linkedAppointments } from '../seed/orders';
 import { testBackend } from '../testClient';
 
@@ -262,6 +262,33 @@ test('nobody books, changes or pays for another login’s patient', async () => 
   ]) {
     expect([path, (await arif.ask(path, sunitas)).statusCode]).toEqual([path, 403]);
   }
+});
+
+test('a name that a patient corrects reaches the doctor’s open day', async () => {
+  const { ask } = await patient(SUNITA);
+  const day = { doctor_ids: ['2001'], clinic_id: null, appointment_date: inDays(0) };
+  practice.clock.moveBy(MINUTE);
+  const timestamp = momentOf(practice.clock.now());
+  await ask('public/update-patient-details', { patient_account_id: '40011', patient_name: 'Asha' });
+  const refresh = 'POST api/v1/doctor/appointments-refresh';
+  const { appointments } = await call(refresh, { ...day, timestamp }, await tokenOf(IYER));
+  expect(appointments).toMatchObject([{ patient_name: 'Asha' }]);
+});
+
+test('a relative to whom the desk has sent the link pays by it, once', async () => {
+  const { ask } = await patient(ARIF);
+  const appointment_id = linkedAppointments.inClinic;
+  const summary = () => ask('patient/get-payment-summary-inclinic', { appointment_id });
+  expect(await summary()).toMatchObject({ statusCode: 403 });
+  const desk = await tokenOf('9876500012', 'staff');
+  const sent = { appointment_id, phone_no: `+91${ARIF}` };
+  await call('POST clinic/inclinic-send-sms', sent, desk);
+
+  expect((await summary()).data.patient_name).toBe('Sunita Kulkarni');
+  const { RequestData } = await ask('clinic/get-calculated-hash-inclinic', { appointment_id });
+  await ask('patient/match-payu-hash-response', { transaction_id: RequestData.txnid });
+  expect(practice.records.appointments.get(appointment_id)?.payment.transactions).toHaveLength(1);
+  expect(await summary()).toMatchObject({ statusCode: 509 });
 });
 
 test('an old link to a cancelled visit tells that it was cancelled', async () => {

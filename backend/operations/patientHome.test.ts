@@ -1,5 +1,5 @@
 import { maskSecrets } from '../../app/services/mask';
-import { msOf } from '../dates';
+import { addDays, dayOf, msOf } from '../dates';
 import { testBackend } from '../testClient';
 
 const { call, tokenOf, lastCode, practice } = testBackend();
@@ -38,6 +38,31 @@ test.each(['2026-03-18 00:02:00', '2026-03-22 13:20:00', '2026-07-04 23:57:00'])
     });
   },
 );
+
+test.each([
+  ['call', 0],
+  ['visit at the clinic', 5],
+] as const)('a %s that nobody has ended is a checkup from the next day on', async (_, type) => {
+  const token = await tokenOf('9845023817', 'patient');
+  const ask = (path: string, body = {}) => call(`POST ${path}`, body, token);
+  const checkups = async (): Promise<Record<string, string>[]> =>
+    (await ask('patient/get-past-appointments-rev1')).past_appointments;
+  const [{ id }] = await checkups();
+  Object.assign(practice.records.appointments.get(id)!, {
+    appointment_date: addDays(dayOf(practice.clock.now()), -1),
+    consultation_type: type,
+    status: 'in progress',
+  });
+
+  const seen = (await checkups()).find((each) => each.id === id);
+  expect(seen).toMatchObject({ rebooking_available: 'True' });
+  const details = await ask('api/v1/patient/appointments/details', { appointment_id: id });
+  expect(details.status).toBe('completed');
+  // The doctor looks it up during the next call.
+  expect((await ask('user/list-appointments')).categories).toContainEqual(
+    expect.objectContaining({ id }),
+  );
+});
 
 test('a paid instant consultation stands before every other call of the family', async () => {
   const { appointments } = practice.records;

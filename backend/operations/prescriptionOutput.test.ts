@@ -31,7 +31,7 @@ async function written() {
   return { visit, prescription, ids, ask, preview, share };
 }
 
-it('previews what is to be printed, in the stored language, and no more', async () => {
+it("previews what is to be printed, in the doctor's language, and no more", async () => {
   const { visit, prescription, ids, ask } = await written();
   const [drug] = prescription.drugs;
   Object.assign(visit.vitals!, { height: '5.83', height_unit: `ft'in"`, weight: 70, bmi: '' });
@@ -42,7 +42,6 @@ it('previews what is to be printed, in the stored language, and no more', async 
     { ...drug, quantity: '1-1.5' },
   ];
   const alignment_options = { drugs: { alignment: 'right', sort: 1 } };
-  await ask('doctor/v1/preview_settings', { langCode: 'ta', alignment_options });
   expect((await ask('api/v1/preview/erx')).data).toMatchObject({ langCode: 'en', vitals: [] });
 
   const settings = { langCode: 'hi', alignment_options, is_default_locale: true };
@@ -64,6 +63,29 @@ it('previews what is to be printed, in the stored language, and no more', async 
 
   const stranger = await tokenOf('9876500002');
   expect(await call('POST api/v1/preview/erx', ids, stranger)).toMatchObject({ statusCode: 403 });
+});
+
+it('keeps the language of one prescription for whoever previews it next', async () => {
+  const { ids, ask } = await written();
+  const staff = await tokenOf('9876500011', 'staff');
+  const layoutOf = async (of: object) =>
+    (await call('POST api/v1/preview/erx', of, staff)).data as object;
+  const choose = (langCode: string, is_default_locale: boolean) =>
+    ask('doctor/v1/preview_settings', {
+      langCode,
+      is_default_locale,
+      alignment_options: { drugs: { alignment: 'right', sort: 1 } },
+    });
+  await choose('ta', true);
+  await choose('hi', false);
+  expect(await layoutOf(ids)).toMatchObject({ langCode: 'hi', is_default_locale: false });
+
+  const next = practice.records.appointments.find(
+    ({ id, doctor_id, clinic_id, prescription }) =>
+      id !== ids.appointment_id && doctor_id === '2001' && !clinic_id && !!prescription,
+  )!;
+  const others = { appointment_id: next.id, prescription_id: next.prescription!.id };
+  expect(await layoutOf(others)).toMatchObject({ langCode: 'ta', is_default_locale: true });
 });
 
 it("runs the document's script, and leaves the patient's earlier copy as it was", async () => {

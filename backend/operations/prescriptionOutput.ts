@@ -60,7 +60,8 @@ export const operations = {
     const { body, caller, origin, practice, records } = request;
     const { appointment, prescription } = named(request);
     const stored = records.printLayouts.get(placeOf(appointment));
-    const langCode = languageOf(body.langCode ?? stored?.langCode ?? 'en');
+    const chosen = records.printLayouts.get(prescription.id) ?? stored;
+    const langCode = languageOf(body.langCode ?? chosen?.langCode ?? 'en');
     const hidden = hiddenBy(Object(body.includeInErx));
     const folder = draftFolder(request, prescription);
     const present = [folder, prescribedMark(request, appointment, hidden), ...hidden, DRAFT];
@@ -79,15 +80,18 @@ export const operations = {
     };
   },
 
+  /** The language is the prescription's own from then on; the arrangement is only ever the doctor's. */
   'POST doctor/v1/preview_settings': (request) => {
     const { appointment, prescription } = named(request);
     const { alignment_options } = request.body;
     const langCode = languageOf(request.body.langCode);
     const is_default_locale = request.body.is_default_locale === true;
+    const { printLayouts } = request.records;
     if (is_default_locale) {
       if (!Object.keys(Object(alignment_options)).length) refuse(400, 'The layout is missing');
-      request.records.printLayouts.add({ id: placeOf(appointment), langCode, alignment_options });
+      printLayouts.add({ id: placeOf(appointment), langCode, alignment_options });
     }
+    printLayouts.add({ id: prescription.id, langCode, alignment_options });
     return { langCode, is_default_locale, data: dictionaryOf(prescription, langCode) };
   },
 

@@ -32,12 +32,10 @@ export const operations = {
   },
 
   'POST doctor/get-template-list': (request) => {
-    const { records, caller, body } = request;
-    // Staff name themselves, and get those of the doctors whom they serve.
-    const isOfStaff = caller.role === 'staff' && text(body.doctor_id) === caller.id;
-    const ownerId = isOfStaff ? undefined : colleagueOf(request).id;
+    const { records, caller } = request;
+    const owner = colleagueOf(request);
     const templates = records.rxTemplates.where(
-      (each) => (isOfStaff || each.doctor_id === ownerId) && reaches(records, caller, each),
+      (each) => each.doctor_id === owner.id && reaches(records, caller, each),
     );
     return {
       all_saved_templates: templates.map(({ id, name, created_at }) => ({

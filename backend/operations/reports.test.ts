@@ -29,6 +29,39 @@ it('reports of a queue only who is still to be seen, in its order', async () => 
   expect(await report(false)).toHaveLength(visits.length);
 });
 
+it('reports by which ways a visit was paid, and what went back', async () => {
+  const { appointments, invoices, reportJobs } = practice.records;
+  const visit = appointments.find(
+    ({ doctor_id, clinic_id }) => doctor_id === '2001' && !clinic_id,
+  )!;
+  const at = '2020-01-06 10:00:00';
+  const paid = (mode: string, amount: number) => ({
+    id: mode,
+    at,
+    amount,
+    mode,
+    transferred_at: '',
+  });
+  Object.assign(visit, { id: 'P1', order_id: null, appointment_date: at.slice(0, 10) });
+  visit.payment = { method: 'cash', fee: 500, discount: 0, is_partial: false, transactions: [] };
+  invoices.add({
+    id: 'P1',
+    added: [],
+    payments: [paid('By UPI', 400), paid('By Cash', 200)],
+    paid_back: 100,
+    raised: { at, by: 'Asha' },
+    version: 1,
+  });
+  const payload = { start_date: '2020-01-06', end_date: '2020-01-06' };
+  const body = { report_type: 'appointment', payload };
+  const { request_id } = await call(
+    'POST api/v1/download-report',
+    body,
+    await tokenOf('9876500001'),
+  );
+  expect(reportJobs.get(request_id)!.csv).toContain('"By UPI 400, By Cash 200, Refunded 100",0');
+});
+
 it.each([
   ['-2+3+cmd|x', "'-2+3+cmd|x"],
   ['+1+1', "'+1+1"],

@@ -1,10 +1,11 @@
+import { balanceOf, rounded, totalOf } from '../billing/money';
 import { transactionTable } from '../billing/transactions';
-import { type AppointmentFilter, findAppointments } from '../booking/search';
+import { findAppointments } from '../booking/search';
 import { csvOf } from '../http/csv';
 import { type Operations, type Request, refuse, text } from '../operation';
 import { registerReport } from '../people/register';
 import { administers, clinicOf } from '../reach';
-import type { ReportJob } from '../records';
+import type { Appointment, ReportJob } from '../records';
 import { appointmentRecord } from '../views';
 
 /** Lists as CSV files. A job is asked for, watched, and then fetched by a link. */
@@ -52,32 +53,28 @@ export const operations = {
   },
 } satisfies Operations;
 
-type Column = [name: string, value: (record: ReturnType<typeof appointmentRecord>) => unknown];
+/** Each way with its sum, or no drawer could be checked against the report. */
+function payments({ records }: Request, visit: Appointment): string {
+  const { transactions, paid } = balanceOf(records, visit);
+  const back = rounded(totalOf(transactions) - paid);
+  const sums = transactions.map(({ mode, amount }) => `${mode} ${amount}`);
+  return [...sums, ...(back ? [`Refunded ${back}`] : [])].join(', ');
+}
 
-const patientColumns: Column[] = [
+type Shown = ReturnType<typeof appointmentRecord> & { payments: string };
+
+const columns: [name: string, value: (visit: Shown) => unknown][] = [
+  ['Date', ({ appointment_date }) => appointment_date],
+  ['Time', ({ appointment_date_and_time }) => appointment_date_and_time.slice(11, 16)],
   ['Patient', ({ patient_name }) => patient_name],
   ['UHID', ({ formatted_uhid }) => formatted_uhid],
-  [
-    'Phone',
-    (record) => (record.masking === 'True' ? record.masked_patient_number : record.phone_no),
-  ],
+  ['Phone', (visit) => (visit.masking === 'True' ? visit.masked_patient_number : visit.phone_no)],
+  ['Doctor', ({ doctor_full_name }) => doctor_full_name],
+  ['Consultation', ({ all_procedure_name }) => all_procedure_name],
+  ['Status', ({ appointment_status }) => appointment_status],
+  ['Payment', ({ payments }) => payments],
+  ['Pending', ({ pending_amount }) => pending_amount],
 ];
-
-const reports: Record<string, { filter: AppointmentFilter; columns: Column[] }> = {
-  appointment: {
-    filter: {},
-    columns: [
-      ['Date', ({ appointment_date }) => appointment_date],
-      ['Time', ({ appointment_date_and_time }) => appointment_date_and_time.slice(11, 16)],
-      ...patientColumns,
-      ['Doctor', ({ doctor_full_name }) => doctor_full_name],
-      ['Consultation', ({ all_procedure_name }) => all_procedure_name],
-      ['Status', ({ appointment_status }) => appointment_status],
-      ['Payment', ({ payment_method }) => payment_method],
-      ['Pending', ({ pending_amount }) => pending_amount],
-    ],
-  },
-};
 
 function startJob(request: Request) {
   const { records, caller, body, today } = request;
@@ -99,16 +96,16 @@ function startJob(request: Request) {
 
 function tableOf(request: Request, type: string, payload: Request['body']) {
   if (type === 'patient') return registerReport(request, payload);
-  const { records } = request;
-  const report = reports[type];
-  if (!report) refuse(400, `There is no report "${type}"`);
+  if (type !== 'appointment') refuse(400, `There is no report "${type}"`);
   const doctor_ids = payload.doctor_ids ?? payload.doctor_id;
-  const found = findAppointments(request, { ...payload, ...report.filter, doctor_ids });
-  const rows = found.map((each) => {
-    const record = appointmentRecord(records, each);
-    return report.columns.map(([, value]) => value(record));
+  const rows = findAppointments(request, { ...payload, doctor_ids }).map((each) => {
+    const visit = {
+      ...appointmentRecord(request.records, each),
+      payments: payments(request, each),
+    };
+    return columns.map(([, value]) => value(visit));
   });
-  return { names: report.columns.map(([name]) => name), rows };
+  return { names: columns.map(([name]) => name), rows };
 }
 
 function jobOf({ records, caller, body }: Request): ReportJob {

@@ -305,6 +305,7 @@ test.each([
   ['add_update_regular_followup_time_allow', ['duration', 'create', 'delete']],
   ['create_manage_doctor_timeslot_allow', ['close']],
   ['reschedule_upcoming_appointment_allow', ['move']],
+  ['cancel_upcoming_appointment_allow', ['delete', 'vacation']],
 ])('staff who lack only %s are refused %j', async (lacking, refused) => {
   const procedure = { procedure_name: 'Audiometry', consultation_duration: 20, fees: '300' };
   const { procedure_id } = await post('doctor/create-procedure', procedure);
@@ -316,6 +317,8 @@ test.each([
     add_update_regular_followup_time_allow: true,
     create_manage_doctor_timeslot_allow: true,
     reschedule_upcoming_appointment_allow: true,
+    cancel_upcoming_appointment_allow: true,
+    upcoming_vacation_allow: true,
     [lacking]: false,
   };
   token = await tokenOf('9876500011', 'staff');
@@ -344,7 +347,16 @@ test.each([
     procedure_id,
     enable_procedure: false,
   });
+  // Both cancel somebody's visit.
+  const day = '2026-06-01';
+  bookOn(day, { procedure_id });
   await attempt('delete', 'doctor/delete-procedure', { procedure_id, confirm_delete: 'true' });
+  bookOn(day);
+  await attempt('vacation', 'doctor/create-vacation', {
+    start_date: day,
+    end_date: day,
+    cancel_existing_appointments: true,
+  });
   expect(Object.entries(codes).filter(([, code]) => code !== 200)).toEqual(
     refused.map((name) => [name, 403]),
   );

@@ -86,6 +86,37 @@ it('lets a new doctor register with the code that proved the number', async () =
   });
   const login = { phone_no: body.phone_no, password: 'secret1' };
   expect(await call('POST doctor/webinar-login', login, '')).toMatchObject({ statusCode: 200 });
+
+  // Nobody signs in anew when approved.
+  const visit = practice.records.appointments.find(({ consultation_type }) => !consultation_type)!;
+  Object.assign(visit, { doctor_id: user.user_id, status: 'confirmed' });
+  const meet = () => call('POST user/start-meeting', { appointment_id: visit.id }, user.id_token);
+  expect((await meet()).statusCode).toBe(403);
+  practice.records.doctors.get(user.user_id)!.is_partial = false;
+  expect((await meet()).statusCode).toBe(200);
+});
+
+it('knows a mother by her own name, though her first booking is for her child', async () => {
+  const phone_no = '+919845099999';
+  const signIn = async () => {
+    await call('POST public/send-otp', { phone_no, user_type: 'patient' });
+    const code = { phone_no, user_type: 'patient', user_otp: lastCode() };
+    return (await call('POST auth/login-rev2', code)).user;
+  };
+  const booking = {
+    consultation_type: 2,
+    meeting_id: 'instant-new',
+    name: 'Ira Nair',
+    dob: '2020-02-01',
+    registration_type: 1,
+    caregiverName: 'Asha Nair',
+    is_accept_terms: true,
+  };
+  const { id_token } = await signIn();
+  await call('POST patient/book-appointment-add-details-rev3', booking, id_token);
+  const { appointments } = practice.records.orders.all().at(-1)!;
+  expect(appointments[0].journey).toMatchObject([{ action: 'booked', by: 'Asha Nair' }]);
+  expect(await signIn()).toMatchObject({ full_name: 'Asha Nair' });
 });
 
 it('lets a guest into one appointment only', async () => {

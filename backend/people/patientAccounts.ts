@@ -86,8 +86,6 @@ export function bookedAccount(request: Request): PatientAccount {
     ? ownAccount(request)
     : knownNamesake(records, caller.id, facts, today);
   if (known) return Object.assign(known, facts);
-  // Whoever signed in for the first time had no name yet.
-  caller.name ||= facts.patient_name;
   return records.patientAccounts.add({
     id: records.newId(),
     patient_id: caller.id,
@@ -116,7 +114,8 @@ function knownNamesake(records: Records, login: string, typed: Named, today: str
   return namesakes.find((each) => each.patient_dob === patient_dob) ?? namesakes.find(isOfAge);
 }
 
-export function keepRegistration({ records, body }: Request, { id }: PatientAccount): void {
+export function keepRegistration(request: Request, { id }: PatientAccount): void {
+  const { records, body, caller } = request;
   const registration_type = Number(body.registration_type) || 0;
   const ofCaregiver = (value: unknown) => (registration_type > 0 ? text(value) : '');
   const withCountry = (phone: string) => phone && `+91${phone.replace('+91', '')}`;
@@ -131,4 +130,14 @@ export function keepRegistration({ records, body }: Request, { id }: PatientAcco
     whatsapp_consent: text(body.whatsapp_consent) || 'True',
     whatsapp_number: withCountry(text(body.whatsapp_number)),
   });
+  // Whoever signed in for the first time had no name yet.
+  caller.name ||= ownerName(records, caller.id);
+}
+
+/** Who signs in: the first person of the login, or whoever has booked for them, as a mother for her child. */
+export function ownerName({ patientAccounts, registrations }: Records, login: string): string {
+  const first = patientAccounts.find(({ patient_id }) => patient_id === login);
+  const said = registrations.get(first?.id);
+  if (said?.registration_type) return said.caregiver_name || 'Family member';
+  return first?.patient_name ?? '';
 }

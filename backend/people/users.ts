@@ -8,6 +8,7 @@ import {
   type Staff,
 } from '../records';
 import { doctorNames, fullName } from '../views';
+import { ownerName } from './patientAccounts';
 import { hashed } from './signIn';
 import { doctorServedBy } from './staff';
 
@@ -62,8 +63,14 @@ export function newPassword(password: unknown): Login['password'] {
 
 /** The signed-in user records. Each holds the token of a session that starts now. */
 export function doctorUser(request: Request, doctor: Doctor) {
-  const role = doctor.is_partial ? 'partial' : 'doctor';
-  const caller: Caller = { role, id: doctor.id, name: fullName(doctor) };
+  const caller: Caller = {
+    // Asked each time: who is approved does not sign in anew.
+    get role() {
+      return doctor.is_partial ? 'partial' : 'doctor';
+    },
+    id: doctor.id,
+    name: fullName(doctor),
+  };
   return {
     user_id: doctor.id,
     user_type: 'doctor',
@@ -91,8 +98,7 @@ export function staffUser(request: Request, person: Staff) {
 }
 
 export function patientUser({ records, practice }: Request, patient: Patient) {
-  const account = records.patientAccounts.find(({ patient_id }) => patient_id === patient.id);
-  const name = account?.patient_name ?? '';
+  const name = ownerName(records, patient.id);
   return {
     user_id: patient.id,
     user_type: 'patient',

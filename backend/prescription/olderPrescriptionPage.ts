@@ -1,5 +1,7 @@
+import { durationText } from '../../app/screens/patient/drawer/reading';
 import { doseText } from '../../app/screens/prescription/drugText';
 import type { WireName } from '../../app/screens/prescription/vitals';
+import { convertAgeString } from '../../app/screens/prescription-output/document/texts';
 import { wrapped, wrappingStyle } from '../../app/screens/prescription-output/document/wrapping';
 import { twelveHours } from '../dates';
 import { escaped } from '../http/html';
@@ -114,10 +116,11 @@ export function olderPrescriptionPage(
 ): () => Promise<string> {
   const doctor = request.records.doctors.get(appointment.doctor_id)!;
   const { patient_name, patient_gender, patient_age } = textual(request, appointment);
+  const age = convertAgeString(patient_age) ?? patient_age;
   const registration = `Regd No.: ${doctor.medical_reg_no}`;
   const drugRows = drugs
     .filter(({ deleted_at }) => !deleted_at)
-    .map((row) => [row.drug, doseText(row), row.duration, row.instructions]);
+    .map((row) => [row.drug, doseText(row), durationText(row.duration), row.instructions]);
   const labRows = sections.lab_results.map(({ test, instruction }) => [test, instruction]);
   const advice = [
     ...sections.suggested_investigations_extended,
@@ -126,7 +129,7 @@ export function olderPrescriptionPage(
   const content = `
     <div class="patient">
       <div><b>${escaped(patient_name)}</b><br>
-        ${escaped([patient_gender, patient_age].filter(Boolean).join(', '))}</div>
+        ${escaped([patient_gender, age].filter(Boolean).join(', '))}</div>
       <div class="right">
         ${lines([dayFirst(appointment.appointment_date), twelveHours(appointment.start_time)])}</div>
     </div>

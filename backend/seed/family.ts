@@ -23,9 +23,15 @@ export function addFamilyVisits(shared: World): void {
   const by = seen.journey.at(-1)!.by;
   addDocument(world, seen, { kind: 'manual prescription', title: 'Diet chart.pdf', by });
   // What Dr. Iyer looks up during today's call.
-  visit(-2, '40012', { type: 5, status: 'completed', doctor: records.doctors.get('2001')! });
+  const doctor = records.doctors.get('2001')!;
+  visit(-2, '40012', { type: 5, status: 'completed', doctor });
   visit(6, '40011', { type: 1, status: 'confirmed' });
-  visit(9, '40013', { type: 5, status: 'confirmed' });
+  for (const baby of [
+    visit(9, '40013', { type: 5, status: 'confirmed' }),
+    visit(-26, '40013', { type: 5, status: 'completed', doctor, bare: true }),
+  ]) {
+    baby.purpose_of_appointment = 'Vaccination';
+  }
 
   // They have answered every question for stars, which would otherwise greet each look at the home.
   const unrated = records.appointments.where(

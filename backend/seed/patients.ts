@@ -1,13 +1,17 @@
 import { addDays } from '../dates';
 import type { PatientAccount, Uhid } from '../records';
+import { Random } from './random';
 import { familyNames, mensNames, places, womensNames } from './texts';
 import type { World } from './world';
 
 type Facts = Partial<PatientAccount> & { patient_name: string; patient_gender: string };
 
-/** Patients with a login of their own whose names are known, then as many others as wanted. */
+/**
+ * Patients with a login of their own whose names are known, then as many others as wanted. Returns the adults,
+ * to whom chance may give any illness: a baby's visits are chosen.
+ */
 export function addPatients(world: World, count: number): PatientAccount[] {
-  const sunita = addFamily(world, '4001', '+919845023817', [
+  const [sunita, prakash] = addFamily(world, '4001', '+919845023817', [
     { patient_name: 'Sunita Kulkarni', patient_gender: 'Female', patient_dob: '1985-06-14' },
     { patient_name: 'Prakash Kulkarni', patient_gender: 'Male', patient_dob: '1951-02-03' },
     {
@@ -19,6 +23,9 @@ export function addPatients(world: World, count: number): PatientAccount[] {
   const arif = addFamily(world, '4002', '+919845011246', [
     { patient_name: 'Mohammed Arif Khan', patient_gender: 'Male', patient_dob: '1978-11-30' },
   ]);
+  const leela = addFamily({ ...world, random: new Random(5) }, '4003', '+919845014873', [
+    { patient_name: 'Leela Thomas', patient_gender: 'Female', patient_dob: '1969-08-21' },
+  ]);
   const others = Array.from({ length: count }, (_, index) => {
     const isWoman = world.random.chance(0.5);
     const name = world.random.pick(isWoman ? womensNames : mensNames);
@@ -29,13 +36,13 @@ export function addPatients(world: World, count: number): PatientAccount[] {
         // A front desk often knows the age only.
         ...(world.random.chance(0.25) && {
           patient_dob: '',
-          patient_age: `${world.random.between(1, 84)} years ${world.random.between(0, 11)} months 0 days`,
+          patient_age: `${world.random.between(30, 84)} years ${world.random.between(0, 11)} months 0 days`,
           age_told_on: world.today,
         }),
       },
     ]);
   });
-  return [sunita, arif, ...others].flat();
+  return [sunita, prakash, leela, arif, ...others].flat();
 }
 
 function addFamily(world: World, id: string, phone_no: string, persons: Facts[]): PatientAccount[] {
@@ -50,7 +57,7 @@ function addFamily(world: World, id: string, phone_no: string, persons: Facts[])
     records.patientAccounts.add({
       id: `${id}${index + 1}`,
       patient_id: id,
-      patient_dob: addDays(today, -random.between(365, 365 * 80)),
+      patient_dob: addDays(today, -random.between(365 * 30, 365 * 80)),
       patient_age: '',
       email: login_email,
       ...home,

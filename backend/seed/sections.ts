@@ -44,7 +44,7 @@ function addSectionalTemplates({ records, today }: World): void {
 
 const notes = [
   'Anxious about her reports. Go through them with her next time.',
-  'Often forgets the evening dose; her daughter will remind her.',
+  'Often forgets the evening dose; her husband will remind her.',
   'Prefers syrups to large tablets.',
 ];
 

@@ -118,6 +118,33 @@ test('a covered home follows the menu, and a clinic that is chosen elsewhere', a
   );
 });
 
+test('a desk that is never closed knows in the morning who has joined, and loses nothing else', async ({
+  page,
+  backend,
+  enter,
+  clock,
+  calls,
+}) => {
+  const { members } = backend.practice.records.clinics.get('610001')!;
+  const [joining] = members.splice(0, 1);
+  const looks = () => calls('GET clinic/get-clinic-doctors').length;
+  await enter('clinicStaff');
+  await openAccounts(page);
+  await page.getByRole('button', { name: 'Edit room' }).first().click();
+  await page.getByLabel('Room name').fill('B12');
+  const before = looks();
+  await clock.moveTo('2026-03-19 07:30:00');
+  await expect.poll(looks).toBe(before + 1);
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('B12')).toBeVisible();
+
+  members.unshift(joining);
+  await clock.moveTo('2026-03-20 07:30:00');
+  const count = members.length;
+  const chosen = `Select doctor accounts, ${count} of ${count} selected`;
+  await expect(page.getByRole('button', { name: chosen })).toBeVisible();
+});
+
 test('the accounts stay in front when they are opened before the clinic is known', async ({
   page,
   enter,

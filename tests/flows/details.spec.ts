@@ -49,7 +49,12 @@ test('the front desk corrects a patient, and the card follows', async ({
   enter,
 }) => {
   const { patient } = onlyVisit(backend);
-  Object.assign(patient, { patient_dob: '', patient_age: '5 years 0 months 0 days' });
+  const patient_address = 'Flat 4, Shanti\nKarve Road';
+  Object.assign(patient, {
+    patient_dob: '',
+    patient_age: '5 years 0 months 0 days',
+    patient_address,
+  });
   await enter('clinicStaff');
   await openForm(page);
   await field(page, 'Patient Name').fill('Meera Rao');
@@ -58,6 +63,8 @@ test('the front desk corrects a patient, and the card follows', async ({
   await field(page, 'UHID').fill('SNJ200');
   await field(page, 'Pincode').fill('600004');
   await expect(page.getByText('Tamil Nadu')).toBeVisible();
+  await field(page, 'Address').press('Control+End');
+  await field(page, 'Address').pressSequentially(' West');
   await press(page, 'Save');
 
   await expect(page.getByText('Appointment details updated successfully')).toBeVisible();
@@ -67,6 +74,7 @@ test('the front desk corrects a patient, and the card follows', async ({
     patient_age: '06 years 00 months 00 days',
     patient_state_code: '33',
     patient_city: 'Chennai',
+    patient_address: `${patient_address} West`,
   });
   await press(page, 'Close');
   await expect(page.getByText('Meera Rao')).toBeVisible();

@@ -27,7 +27,9 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   await enter('doctor');
   await untilDayStands(page);
   fault('POST doctor/get-my-profile-rev1', { reply: { statusCode: 200 } });
-  await page.evaluate(() => window.noverraTour.open('UpdateProfileScreen', { doctorId: '2001' }));
+  const open = () =>
+    page.evaluate(() => window.noverraTour.open('UpdateProfileScreen', { doctorId: '2001' }));
+  await open();
   await expect(page.getByText('The profile could not be loaded')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Save Changes' })).toBeHidden();
   await page.request.post(`${backend.url}/control/heal`);
@@ -35,11 +37,13 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
 
   await press(page, 'Default NVR Header (Personal Details)');
   await press(page, 'Delete the header picture');
-  // What is wrong shows, though it lies in the other view of a folded section.
+  // What is wrong comes into sight, though it lies far up in the other view of a folded section.
   await page.getByRole('radio', { name: 'Enter Personal Details' }).click();
   await press(page, 'Default NVR Header (Personal Details)');
+  await press(page, 'Default NVR Footer (Clinic/Hospital Details)');
+  await field(page, 'Clinic/Hospital Timings 2').focus();
   await press(page, 'Save Changes');
-  await expect(page.getByText('Please select a file')).toBeVisible();
+  await expect(page.getByText('Please select a file')).toBeInViewport();
 
   await page.route('**/storage/', (route) => route.abort(), { times: 1 });
   await choosePicture(page, 'Choose file for the header', 'letterheads/sanjeevani-header.png');
@@ -48,7 +52,6 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   await expect(page.getByText('Please select a file')).toBeHidden();
   await choosePicture(page, 'Change profile picture', 'letterheads/iyer-logo.png');
 
-  await press(page, 'Default NVR Footer (Clinic/Hospital Details)');
   await press(page, 'Delete Clinic/Hospital Details 2');
   await field(page, 'Clinic/Hospital Name 1').fill('Iyer <b>&</b> Daughters');
   await box(page, 'Show Clinic/Hospital Timings 1').click();
@@ -65,6 +68,9 @@ test('a doctor changes her letterhead, and nothing that fails takes the stored o
   await press(page, 'Save Changes');
   await expect(page.getByText('Not now')).toBeVisible();
   expect(stored()).toBe(before);
+  // Whoever leaves now finds it again.
+  await press(page, 'Go back');
+  await open();
   await press(page, 'Save Changes');
   await expect(page.getByText(SAVED)).toBeVisible();
 

@@ -54,6 +54,25 @@ test('a prescription is created, its sections are chosen for good, and it saves 
   expect(calls('POST api/v1/prescription')).toHaveLength(1);
 });
 
+test('a drug that another device has added is on the list when the doctor comes back to it', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await stopAutosave(page);
+  await enter('doctor');
+  const { prescription } = await openPrescription(page, backend, { route: 'DrugFilesScreen' });
+  const [{ drug }] = prescription!.drugs;
+  await press(page, 'Add New Drug');
+  await press(page, `Expand ${drug}`);
+  await press(page, 'Skip & Continue');
+  await expectRoute(page, 'FollowUpDoctorNotes');
+  prescription!.drugs.push({ ...prescription!.drugs[0], id: 'added', drug: 'Warfarin' });
+  await press(page, 'Go back');
+  await expect(button(page, 'Delete Warfarin')).toBeVisible();
+  await expect(button(page, `Collapse ${drug}`)).toBeVisible();
+});
+
 test('a template is saved, and the preview opens only on a saved prescription with consent', async ({
   page,
   backend,
@@ -64,14 +83,24 @@ test('a template is saved, and the preview opens only on a saved prescription wi
   await enter('doctor');
   const visit = inClinicVisit(backend);
   const { prescription } = visit;
-  // Only a name that is known to be taken is asked about.
-  await answered(page, /get-template-list/, () =>
-    openPrescription(page, backend, { visit, route: 'WriteEPrescription' }),
-  );
   const { rxTemplates } = backend.practice.records;
+  await page.setViewportSize({ width: 360, height: 640 });
+  await openPrescription(page, backend, { visit, route: 'CustomSectionScreen' });
+  // A copied template ticks the box, and the page still begins at its top.
+  await write(page, 'SET_ISTEMPLATE_CHECKED', true);
+  // Only a name that is known to be taken is asked about.
+  await answered(page, /get-template-list/, () => press(page, 'Skip & Continue'));
+  await expect(button(page, 'Patient Details & Vitals')).toBeInViewport({ ratio: 1 });
 
-  await page.getByRole('checkbox', { name: /^Save template/ }).click();
+  const keep = page.getByRole('checkbox', { name: /^Save template/ });
+  await keep.uncheck();
+  await keep.check();
   await expect(button(page, 'Save Template')).toBeDisabled();
+  await expect(button(page, 'Save Template')).toBeInViewport({ ratio: 1 });
+  // As high as a keyboard leaves it.
+  await page.setViewportSize({ width: 360, height: 340 });
+  await expect(button(page, 'Save Template')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 360, height: 640 });
   await page.getByPlaceholder('Write template name').fill(' VIRAL fever ');
   await press(page, 'Save Template');
   await expect(page.getByText('Would you like to override?')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Appointment } from '../../backend/records';
+import { type Appointment, atPlace } from '../../backend/records';
 import type { Backend } from '../../backend/server';
 import { openPrescription, stopAutosave } from './prescribing';
 import { openOverHome } from './screens';
@@ -71,13 +71,11 @@ test('another language and layout are kept as the default, and that PDF reaches 
   await expect(box).not.toBeChecked();
   await box.click();
   await expect
-    .poll(() => backend.practice.records.printLayouts.all())
-    .toMatchObject([
-      {
-        langCode: 'hi',
-        alignment_options: { drugs: { sort: 4 }, chiefComplaints: { alignment: 'right', sort: 5 } },
-      },
-    ]);
+    .poll(() => backend.practice.records.printLayouts.get(atPlace('2001', '')))
+    .toMatchObject({
+      langCode: 'hi',
+      alignment_options: { drugs: { sort: 4 }, chiefComplaints: { alignment: 'right', sort: 5 } },
+    });
 
   // Until the new PDF is filed, the old one can't be shared.
   fault('POST api/v1/save/preview-erx', { http: 500, times: 1 });

@@ -256,6 +256,8 @@ test('a form from before a change is read again before it can be saved', async (
   await choose(page, 'ECG');
   const enabled = page.getByRole('switch', { name: 'Enable procedure' });
   await expect(enabled).toBeChecked();
+  // The list is read before the save, and again after it.
+  fault('POST doctor/get-procedure', { delay: 1, times: 1 });
   fault('POST doctor/get-procedure', { http: 503, times: 1 });
   await enabled.click();
   await expect(button(page, 'Save & Continue')).toBeDisabled();

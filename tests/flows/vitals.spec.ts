@@ -37,8 +37,12 @@ test('the desk and the doctor measure a child at the same time', async ({
   const desk = await enterBeside('staff');
   const params = { appointmentId: visit.id, patientGender: 'Male' };
   await openOverHome(desk, 'staff', 'AddOrEditVitals', params);
-  await box(desk, 'Weight').fill('5.4');
   await box(desk, 'SP02').fill('79');
+  // Grams, by habit.
+  await box(desk, 'Weight').fill('5400');
+  await press(desk, 'Save');
+  await expect(desk.getByText('Please check the highlighted fields')).toBeVisible();
+  await box(desk, 'Weight').fill('5.4');
   await press(desk, 'Save');
   await expect(desk.getByText('Vitals Added Sucessfully')).toBeVisible();
 
@@ -63,7 +67,8 @@ test('the desk and the doctor measure a child at the same time', async ({
   await page.getByRole('textbox', { name: 'Head Circumference' }).fill('39');
   await page.getByRole('textbox', { name: 'MUAC' }).focus();
   await expect.poll(() => visit.vitals?.head_circumference).toBe('39');
-  expect(visit.vitals).toMatchObject({ weight: '5.4', height: '60', spo2: '79', bmi: '15.00' });
+  expect(visit.vitals).toMatchObject({ weight: '5.4', height: '60', spo2: '79' });
+  expect(Number(visit.vitals!.bmi)).toBe(15);
 });
 
 test("a dose of another day leaves the visit's vitals as they are", async ({
@@ -87,6 +92,7 @@ test("a dose of another day leaves the visit's vitals as they are", async ({
   const held = hold(SAVE);
   const yesterday = Number(addDays(visit.appointment_date, -1).slice(8));
   const today = Number(visit.appointment_date.slice(8));
+  const dayOf = (day: number) => page.getByRole('button', { name: new RegExp(` ${day} `) }).last();
   for (const [day, weight] of [
     [yesterday, '4.9'],
     [today, '5.6'],
@@ -99,10 +105,9 @@ test("a dose of another day leaves the visit's vitals as they are", async ({
     await expect(box(page, 'Weight')).toHaveValue('5.4');
     await box(page, 'Weight').fill(String(weight));
     await page.getByRole('button', { name: /^Vaccinated Date/ }).click();
-    await page
-      .getByRole('button', { name: new RegExp(` ${day} `) })
-      .last()
-      .click();
+    await expect(dayOf(today)).toBeVisible();
+    await expect(dayOf(today + 1)).toBeHidden();
+    await dayOf(Number(day)).click();
     await answered(page, /create_pre_vaccine/, () => press(page, 'Add Vaccine'));
     await expect(page.getByRole('dialog')).toBeHidden();
   }
@@ -131,18 +136,18 @@ test('a patient who is corrected to a man keeps no LMP', async ({ page, backend,
   await expect.poll(() => visit.vitals?.lmp).toBe('');
 });
 
-test('vitals that could not be loaded are asked for again, in both editors', async ({
+test('in both editors, vitals that could not be loaded are asked for again, and grams sent back', async ({
   page,
   backend,
   enter,
   fault,
 }) => {
   await enter('doctor');
-  for (const [visit, route] of [
-    [inClinicVisit(backend), STEP_1],
-    [teleVisit(backend), 'PrescriptionPatientDetails'],
+  for (const [visit, route, next] of [
+    [inClinicVisit(backend), STEP_1, 'PatientHistoryDiagnosis'],
+    [teleVisit(backend), 'PrescriptionPatientDetails', 'PrescriptionDrug'],
   ] as const) {
-    visit.vitals = { ...visit.vitals!, weight: 61 };
+    visit.vitals = { ...visit.vitals!, weight: 6100 };
     fault(READ, { http: 500 });
     if (route === STEP_1) await openPrescription(page, backend, { visit, route });
     else {
@@ -153,6 +158,20 @@ test('vitals that could not be loaded are asked for again, in both editors', asy
     await expect(page.getByText('Vitals could not be loaded').last()).toBeVisible();
     backend.practice.faults.clear();
     await press(page, 'Try Again');
-    await expect(box(page, 'Weight')).toHaveValue('61');
+    await expect(box(page, 'Weight')).toHaveValue('6100');
+
+    // As it was stored, it stands in nobody's way.
+    await press(page, 'Save & Continue');
+    await expectRoute(page, next);
+    await press(page, 'Go back');
+    await box(page, 'Weight').fill('5400');
+    await press(page, 'Save & Continue');
+    await expect(page.getByText('Please check the highlighted fields').last()).toBeVisible();
+    await expect(box(page, 'Weight')).toBeFocused();
+    await expectRoute(page, route);
+    await box(page, 'Weight').fill('5.4');
+    await press(page, 'Save & Continue');
+    await expectRoute(page, next);
+    await expect.poll(() => visit.vitals?.weight).toBe('5.4');
   }
 });

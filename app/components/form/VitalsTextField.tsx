@@ -27,6 +27,7 @@ interface Props {
   selectedUnit: string;
   setSelectedUnit?: (unit: string) => void;
   isNotEditable?: boolean;
+  error?: string;
   handleOnBlur?: () => void;
   handleOnKeyPress?: TextInputProps['onKeyPress'];
   getRef?: Ref<FloatingTitleTextInputField>;
@@ -56,6 +57,7 @@ export function VitalsTextField(props: Props) {
         attrName={heading}
         title={heading}
         value={props.value}
+        error={props.error}
         noAutoFocus
         isEditable={!props.isNotEditable}
         maxLength={15}

@@ -1,12 +1,15 @@
+import { clearNotificationData, launchURLData, setLaunchUrl } from '@/core/links/launchUrl';
+import { cleanDataForLogout } from '@/core/session/logout';
 import { staffAccessPermissions } from '@/core/session/permissions';
+import { setUserData } from '@/core/session/userData';
 import { persistentStore } from '@/core/storage';
 import { isPushEnabled } from '@/platform/push';
 import { getToken } from '@/platform/secureStore';
 import { device } from '@/platform/testDevice.web';
-import { authHeaders } from '@/services/headers';
+import { authHeaders, setAuthHeader } from '@/services/headers';
 import { env } from '@/services/settings';
 import { startTestServer } from '@/services/testServer';
-import { enterAsPatient, enterAsStaff } from './loginSession';
+import { enterAsPatient, enterAsStaff, keepSession } from './loginSession';
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
 const reset = jest.fn();
@@ -90,3 +93,33 @@ test('a patient is greeted once, and takes along a booking that was begun', asyn
   await untilGreeted(2);
   expect(device.record.notices[0]!.launchUrl).toBe('nvr://app/patient/home');
 });
+
+test.each([
+  ['its patient', '31', 'patient', true],
+  ['another patient', '32', 'patient', false],
+  ['a doctor', '31', 'doctor', false],
+])(
+  'after an expired session %s (%s, %s) is led by the notice that met it: %s',
+  async (_, id, role, isKept) => {
+    const notice = 'nvr://app/patient/app_his_presc';
+    const expire = () => {
+      setAuthHeader('T');
+      setUserData({ user_id: '31', user_type: 'patient' });
+      return cleanDataForLogout(true);
+    };
+    const logIn = async () => {
+      await keepSession({ user_id: id, user_type: role, id_token: 'N' });
+      return launchURLData.join('/');
+    };
+    setLaunchUrl(notice);
+    // The home has followed it.
+    clearNotificationData();
+    await expire();
+    expect(await logIn()).toBe(isKept ? notice : '');
+
+    // One more comes while nobody is signed in.
+    await expire();
+    setLaunchUrl(notice);
+    expect(await logIn()).toBe(isKept ? notice : '');
+  },
+);

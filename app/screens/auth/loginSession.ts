@@ -5,6 +5,7 @@ import {
   isFromPhysicalOnlineConsult,
 } from '@/core/links/consultationLink';
 import { dropLink } from '@/core/links/dropLink';
+import { dropOthersNotice } from '@/core/links/launchUrl';
 import {
   hitGetPhysicalApptmntById,
   navigateToDoctorProfile,
@@ -33,6 +34,7 @@ export interface LoginScreenLike {
 
 /** The next request carries the token; the next screen finds the record. */
 export async function keepSession(user: UserRecord): Promise<void> {
+  dropOthersNotice(user);
   setAuthHeader(user.authorization_token || user.id_token || '');
   recallPush(user).catch(() => {});
   await saveSession(user);

@@ -90,6 +90,7 @@ export function MedicalHistory({ navigation, route }: ScreenProps<'MedicalHistor
           value={purpose}
           error={isMissing ? 'Please enter the purpose' : undefined}
           input={{ multiline: true, maxLength: 500 }}
+          textStyle={styles.purpose}
           onChange={(text) => {
             setPurpose(text);
             setIsMissing(false);
@@ -110,4 +111,4 @@ export function MedicalHistory({ navigation, route }: ScreenProps<'MedicalHistor
   );
 }
 
-const styles = StyleSheet.create({ button: { marginTop: 8 } });
+const styles = StyleSheet.create({ purpose: { minHeight: 120 }, button: { marginTop: 8 } });

@@ -1,16 +1,14 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import type { ScreenProps } from '@/core/navigation/navigate';
+import type { AppNavigation, ScreenProps } from '@/core/navigation/navigate';
 import { AppStore } from '@/core/store/store';
 import { testPractice } from '../../../tests/testPractice';
 import { useRelationship } from './confirm/useRelationship';
-import {
-  addToBooking,
-  clearPatientBookingJourneyData,
-  setCaregiverObjectDetail,
-  setFollowUpPatient,
-} from './journey';
+import { handOver } from './doctor/handOver';
+import type { Offer } from './doctor/useOffer';
+import { addToBooking, clearPatientBookingJourneyData, setCaregiverObjectDetail } from './journey';
 import type { ConfirmStepParams } from './params';
+import type { PatientAccount } from './records';
 import { SelectPatient } from './SelectPatient';
 
 const { practice, signedInAs } = testPractice();
@@ -62,9 +60,26 @@ test.each([
 test('a follow-up is booked with its own patient’s caregiver, whoever was chosen before', async () => {
   clearPatientBookingJourneyData();
   setCaregiverObjectDetail(MEENA);
-  setFollowUpPatient({ registration_type: '1' }, RAVI);
+  const navigate = jest.fn();
+  const book = (consultation_type: number, patient?: PatientAccount) =>
+    handOver({ navigate } as unknown as AppNavigation, {
+      params,
+      offer: { profile: params.doctorProfile } as Offer,
+      entry: { consultation_type, label: '' },
+      selectedTime: params.selectedTime,
+      selectedDay: params.selectedDay,
+      patient,
+      isLoggedIn: true,
+    });
+  book(1, { registration_type: '1', ...RAVI });
   addToBooking({ is_follow_up: true });
-  const next = { selectedPatient: { registrationType: '1' } } as ConfirmStepParams;
+  const next: ConfirmStepParams = navigate.mock.calls[0][1];
   const { result } = await renderHook(() => useRelationship(next, false));
   expect(result.current.form.caregiverName).toBe(RAVI.caregiver_name);
+
+  // Back at the doctor's page, a new patient is booked instead: who looks after them can be typed.
+  book(0);
+  addToBooking({ is_follow_up: false });
+  const other = await renderHook(() => useRelationship({ selectedPatient: null }, false));
+  expect(other.result.current.isEditable).toBe(true);
 });

@@ -45,6 +45,9 @@ function CallScreen({ navigation, route }: Props) {
   const { isRunning, overlapped } = state;
   const isEnded = state.isThankYouShown || state.prescriptionPrompt !== undefined;
   const isOpen = !isEnded && !call.isOver;
+  useEffect(() => {
+    if (isEnded) navigation.setParams({ isOver: true });
+  }, [isEnded, navigation]);
   const isReminding = useIsSessionEndAsked() && isOpen && !overlapped;
   const closePanel = () => setPanel(undefined);
   useKeepSnackbarAbove(isRunning && isOpen && !panel ? panelHeight + CONTROLS_HEIGHT : 0);
@@ -103,7 +106,7 @@ function CallScreen({ navigation, route }: Props) {
         />
       )}
       {isReminding && <SessionEndSheet isDoctor={call.isDoctor} />}
-      {isEnded && <EndPrompt call={call} state={state} />}
+      {isEnded && (call.isDoctor || isInFront) && <EndPrompt call={call} state={state} />}
     </Screen>
   );
 }

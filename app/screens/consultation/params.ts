@@ -8,6 +8,8 @@ export type CallAppointment = Partial<AppointmentRecord> & {
   actual_start_time?: string;
   meeting_status?: number | string;
   cal_appointment_duration_ms?: number | string;
+  /** Only as it came. */
+  patient_account_id?: string;
 };
 
 export interface CallScreenParams {
@@ -20,6 +22,8 @@ export interface CallScreenParams {
   userId?: string | number;
   /** Called when the screen closes. */
   refreshAppt?: () => void;
+  /** Only its last words still show: links are followed again. */
+  isOver?: boolean;
 }
 
 export interface RateScreenParams {

@@ -85,12 +85,24 @@ it('looks through the list for the last three visits of this very patient', asyn
     ['Asha Rao', 8],
     ['asha rao', 7],
     ['Ravi Rao', 7],
-    ...Array(5).fill(['Asha Rao', 7]),
-  ].map(([patient_name, patient_id], id) => ({ id: `${id}`, patient_name, patient_id }));
+    ['Asha Rao', 7],
+    // Named otherwise before she corrected it.
+    ['Asha Joshi', 7, '71'],
+    ...Array(3).fill(['Asha Rao', 7, '71']),
+  ].map(([patient_name, patient_id, patient_account_id], id) => ({
+    id: `${id}`,
+    patient_name,
+    patient_id,
+    patient_account_id,
+  }));
   // Another visit ends before the third page is read.
   const pages = [rows.slice(0, 2), rows.slice(2, 4), rows.slice(3, 6)];
   const readPage = jest.fn(async (page: number) => pages[page - 1]);
-  const found = await earlierVisits(readPage, 'Asha Rao', '7');
+  const found = await earlierVisits(readPage, {
+    patient_id: '7',
+    patient_name: 'Asha Rao',
+    patient_account_id: '71',
+  });
   expect(found.map(({ id }) => id)).toEqual(['3', '4', '5']);
   expect(readPage).toHaveBeenCalledTimes(3);
 });

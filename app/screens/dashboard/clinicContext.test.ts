@@ -6,6 +6,7 @@ import { dateFormat } from '@/core/time/dates';
 import { calendarActions } from '@/screens/appointments/chooseDay';
 import { RESET_APPOINTMENTS } from '@/screens/appointments/slice';
 import { env } from '@/services/settings';
+import { actForDoctors } from './actForDoctors';
 import { chooseClinic } from './chooseClinic';
 import { ownPractice } from './clinicRecords';
 import { checkAndValidatePreviousUser } from './loginFollowUp';
@@ -191,6 +192,44 @@ test('what was chosen is there after a restart', async () => {
   AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
   await checkAndValidatePreviousUser(false, { user_id: 'me' });
   expect(context()).toEqual({ clinic: 'b', all: ['7', '8'], selected: ['8'] });
+});
+
+describe('staff who left a clinic or the own practice', () => {
+  const start = (staff_id: string, ...forClinicsOnly: boolean[]) => {
+    AppStore.dispatch({ type: RESET_CLINIC_REDUCER });
+    AppStore.dispatch({ type: SET_IS_STAFF, payload: true });
+    setUserData({ user_id: 'me', staff_id });
+    return checkAndValidatePreviousUser(true, { user_id: 'me', staff_id }, ...forClinicsOnly);
+  };
+
+  test.each([
+    ['b', ['7', '8'], ['7', '8', '9']],
+    ['b', ['8'], ['8']],
+    ['', ['12', '31', '40'], ['12', '31', '40', '50']],
+    ['', ['31'], ['31']],
+  ])('"%s" with %j find %j once somebody has joined', async (id, chosen, found) => {
+    await start('desk');
+    await chooseClinic(clinic(id), () => {});
+    actForDoctors(doctors(...chosen));
+    replies['clinic/get-clinic-doctors?clinic_id=b'] = { doctor_list: doctors('7', '8', '9') };
+    replies['staff/get-complete-staff-info'] = {
+      statusCode: 200,
+      all_related_doctors: doctors('12', '31', '40', '50'),
+    };
+    for (const _restart of [1, 2]) {
+      await start('desk');
+      expect(context()).toMatchObject({ clinic: id, selected: found });
+    }
+  });
+
+  test('hide nobody from the next one at that phone', async () => {
+    await start('desk');
+    await chooseClinic(clinic('b'), () => {});
+    actForDoctors(doctors('8'));
+    replies['clinic/get-all-clinic-list-staff?staff_id=next'] = { clinc_list: [clinic('b')] };
+    await start('next', true);
+    expect(context()).toEqual(all('b', '7', '8'));
+  });
 });
 
 describe('of two changes the newer one stands', () => {

@@ -3,7 +3,7 @@ import { HOUR, MINUTE, toMoment } from '@/core/time/india';
 import { parseAppointmentObj } from '@/services/parsers';
 import { addBttnArray } from './cards/buttons';
 import { consultationLines } from './cards/cardTexts';
-import { isPatientCanUploadFile, makeMarkedDates, whatsAppOf } from './checkups/checkupRules';
+import { isPatientCanUploadFile, makeMarkedDates } from './checkups/checkupRules';
 import { getSpreadedArrayText, sectionsOf } from './drawer/reading';
 import {
   dateLine,
@@ -86,19 +86,6 @@ describe('previous checkups', () => {
     const limit = START + (15 * 24 + 12) * HOUR;
     expect(isPatientCanUploadFile(visit, limit - 1)).toBe(true);
     expect(isPatientCanUploadFile(visit, limit)).toBe(false);
-  });
-
-  test("WhatsApp follows the person's own account, never a relative's", () => {
-    const visit = { patient_account_id: '2', patient_phone_no: '+919845023817' };
-    const refusing = { whatsapp_consent: 'False', whatsapp_number: '+919000000001' };
-    expect(whatsAppOf(visit, [{ patient_account_id: '1', ...refusing }])).toEqual({
-      whatsapp_consent: 'True',
-      whatsapp_number: '9845023817',
-    });
-    expect(whatsAppOf(visit, [{ patient_account_id: '2', ...refusing }])).toEqual({
-      whatsapp_consent: 'False',
-      whatsapp_number: '9000000001',
-    });
   });
 });
 

@@ -60,6 +60,12 @@ const isSame = (one: unknown, other: unknown) => asStored(one) === asStored(othe
 export const isSameText = (one: Text, other: Text): boolean =>
   parts.every((name) => isSame(one[name], other[name]));
 
+/** What is stored, in the editor's own words where they say the same. */
+export const inWordsOf = (mine: Text, stored: Text) =>
+  Object.fromEntries(
+    parts.map((name) => [name, (isSame(mine[name], stored[name]) ? mine : stored)[name]]),
+  );
+
 /** For each row of the first list its counterpart in the second: an equal one, else one of the same key. */
 function counterparts<Row>(rows: Row[], others: Row[], keyOf: (row: Row) => unknown) {
   const free = [...others];
@@ -161,7 +167,7 @@ export function laidOver(opened: Text, mine: Text, stored: Text, sent: Sent<Text
     lab_results: merged('lab_results', (...lists) => mergedRows(...lists, ({ test }) => test)),
     medication: merged('medication', (...lists) => mergedRows(...lists, ({ drug }) => drug)),
     follow_up_date: merged('follow_up_date'),
-    relevance_history: merged('relevance_history'),
+    relevance_history: merged('relevance_history', mergedLines('\n')),
     doctor_notes: merged('doctor_notes'),
   };
 }

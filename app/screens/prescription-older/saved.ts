@@ -28,6 +28,8 @@ export interface SavedRow extends Dose {
   instruction?: Text;
   instructions?: Text;
   test?: Text;
+  /** Set for a drug that was taken off the prescription. */
+  deleted_at?: Text;
 }
 
 /** A saved prescription in the older editor's words. Several points are joined by "<br>". */
@@ -90,7 +92,7 @@ export function getReducedArrObj(
 export function getReducedArrObj(rows: SavedRow[] | null | undefined, isDrug: false): LabRow[];
 export function getReducedArrObj(rows: SavedRow[] | null | undefined, isDrug: boolean) {
   const named = (rows ?? []).filter(
-    (row) => !isBlank(isDrug ? row.drug || row.drug_name : row.test),
+    (row) => !row.deleted_at && !isBlank(isDrug ? row.drug || row.drug_name : row.test),
   );
   if (!isDrug) {
     const tests = named.map(({ test, instruction }) => ({ test, instruction: instruction ?? '' }));
@@ -143,5 +145,27 @@ export function convertToReducerObjPrescription(
     isFromVideoCall,
     isFromMyPatientsDetail,
     doctor_notes: saved.doctor_notes ?? undefined,
+  };
+}
+
+/** The open prescription with another text. Whose it is and what was measured stays. */
+export function withText(
+  open: OlderPrescriptionState,
+  { medication: medications, ...text }: OlderTextual & { medication: SavedRow[] },
+): OlderPrescriptionState {
+  const { height, weight, lmp } = open.patient_info;
+  const {
+    patient_info,
+    medication,
+    lab_results,
+    suggestion,
+    doctor_notes,
+    follow_up_date,
+    no_of_days,
+  } = convertToReducerObjPrescription({ ...text, medications }, false, '', {}, false);
+  return {
+    ...open,
+    patient_info: { ...patient_info, height, weight, lmp },
+    ...{ medication, lab_results, suggestion, doctor_notes, follow_up_date, no_of_days },
   };
 }

@@ -11,6 +11,7 @@ import {
   answered,
   areFieldsOwed,
   beginLedger,
+  type Ledger,
   leaveBehind,
   ledgerOf,
   leftOf,
@@ -23,14 +24,16 @@ import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import { carryVitals } from '@/screens/prescription/vitalsSaving';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
-import { isWritten, laidOver, openedOn, sentUnanswered } from './merge';
+import { inWordsOf, isSameText, isWritten, laidOver, openedOn, sentUnanswered } from './merge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
-import { convertToReducerObjPrescription, type OlderTextual } from './saved';
+import { convertToReducerObjPrescription, type OlderTextual, withText } from './saved';
 import { NOT_SAVED, type OlderPrescriptionState } from './state';
 import { hasUnnamed, unnamedIn, withUnnamed } from './unnamed';
 
 /** Event after a save and every 20 seconds since, with the payload for `LAST_SAVED`. */
 export const LAST_SAVED_PRESCRIPTION = 'LAST_SAVED_PRESCRIPTION';
+/** Event for the open editor: a save has read what is stored by now. */
+export const STORED_PRESCRIPTION = 'STORED_PRESCRIPTION';
 
 const SAVE_PAUSE_MS = 500;
 const NONE_SAVED = 511;
@@ -152,12 +155,9 @@ export const afterOlderSaves = <Reply>(
   read: () => Promise<Reply>,
 ) => saveInTurn(`older ${appointmentId}`, async () => undefined).then(read);
 
-/** The content of a save, over what another device may have stored since the editor opened. */
-async function overStored(request: SavePrescriptionRequest, cancelToken: CancelToken) {
-  const { appointment_id } = request;
-  const ledger = ledgerOfVisit(appointment_id);
-  const opened = openedOn(ledger);
-  if (!opened) return {};
+/** The text as another device may have stored it since the editor opened. Nothing where there is none. */
+async function storedBy(ledger: Ledger, appointment_id: string, cancelToken: CancelToken) {
+  if (!openedOn(ledger)) return undefined;
   const body = { appointment_id, cancelToken };
   const { ok, reply, message } = await ask(() => viewPrescription(body), {
     accept: [200, NONE_SAVED],
@@ -165,23 +165,57 @@ async function overStored(request: SavePrescriptionRequest, cancelToken: CancelT
   });
   if (!ok) throw message;
   const textual: OlderTextual | undefined = reply.prescription_data?.textual;
-  if (!textual) return {};
+  if (!textual) return undefined;
   const state = convertToReducerObjPrescription(textual, false, appointment_id, {}, false);
-  return laidOver(opened, request, saveRequest(state, UserData), sentUnanswered(ledger));
+  return saveRequest(state, UserData);
+}
+
+const overStored = (
+  ledger: Ledger,
+  mine: SavePrescriptionRequest,
+  stored: SavePrescriptionRequest,
+) => laidOver(openedOn(ledger) ?? mine, mine, stored, sentUnanswered(ledger));
+
+/**
+ * The open form with what other devices have written, as it will be printed. Into one that was given up their part
+ * would come as the whole prescription.
+ */
+export function withStored(
+  form: OlderPrescriptionState,
+  stored: SavePrescriptionRequest,
+): OlderPrescriptionState {
+  const ledger = ledgerOfVisit(idOf(form));
+  const mine = saveRequest(form, UserData);
+  const text = overStored(ledger, mine, stored);
+  if (ledger.isDiscarded || isSameText(text, mine)) return form;
+  const merged = withUnnamed(withText(form, text), unnamedIn(form));
+  noteStored(ledger, inWordsOf(saveRequest(merged, UserData), stored));
+  return merged;
 }
 
 /** Without a change nothing is sent, unless the doctor has asked for this save. */
 async function send(
-  request: SavePrescriptionRequest,
+  asked: SavePrescriptionRequest,
   open: OpenState,
   isAsked: boolean,
 ): Promise<Answer> {
-  const id = idOf(request);
+  const id = idOf(asked);
   const ledger = ledgerOfVisit(id);
+  const isOpen = () => ledger.isOpen === true && idOf(open()) === id;
+  /** What has come into the form since must not look as if it had been taken out here. */
+  const newest = () =>
+    isOpen() ? { ...asked, ...contentOf(saveRequest(open(), UserData)) } : asked;
   const post = () =>
     saveInTurn(`older ${id}`, async (cancelToken) => {
-      if (ledger.isOver || (!isAsked && !isOwed(request))) return NOTHING_SENT;
-      const text = await overStored(request, cancelToken);
+      const isDue = isAsked || isOwed(newest());
+      if (ledger.isOver || (!isDue && !isOpen())) return NOTHING_SENT;
+      const stored = await storedBy(ledger, id, cancelToken).catch((reason) => {
+        if (isDue) throw reason;
+      });
+      if (stored && isOpen()) AppEventBus.emit(STORED_PRESCRIPTION, stored);
+      if (!isDue) return NOTHING_SENT;
+      const request = newest();
+      const text = stored && overStored(ledger, request, stored);
       const written = contentOf(request);
       const reply = await carryVitals(id, cancelToken, async (vitals) => {
         if (ledger.isOver) return NOTHING_SENT;

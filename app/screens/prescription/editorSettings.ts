@@ -13,7 +13,7 @@ import {
   patched,
   settingsOf,
 } from './menu/settingsWire';
-import { type ErxMenuOptions, initialMenuOptions } from './menuOptions';
+import type { ErxMenuOptions } from './menuOptions';
 import { currentPrescriber, type Prescriber } from './prescriber';
 import { saveInTurn } from './saveInTurn';
 import { CREATE_CHART_SETTINGS_MENU, SET_PRESCRIPTION_MENU_OPTION } from './slice';
@@ -40,7 +40,9 @@ export async function readEditorSettings(
   return settingsOf(reply);
 }
 
-export function applyEditorSettings({ filter_options }: ErxUserSettings): void {
+export function applyEditorSettings({
+  filter_options,
+}: Pick<ErxUserSettings, 'filter_options'>): void {
   putOptions(filter_options);
   AppStore.dispatch({ type: CREATE_CHART_SETTINGS_MENU, payload: filter_options.GrowthChart });
 }
@@ -49,20 +51,22 @@ export function applyEditorSettings({ filter_options }: ErxUserSettings): void {
 export const afterSettingsSaves = <Reply>(request: () => Promise<Reply>) =>
   saveInTurn(SETTINGS, async () => undefined).then(request);
 
-/** Options that were changed while the stored ones were unknown: only their changes may be saved. */
-const ofUnknownBase = new WeakSet<ErxMenuOptions>([initialMenuOptions]);
+/** By the options on show, what was switched there for the next save. */
+const unsaved = new WeakMap<ErxMenuOptions, ErxMenuOptions>();
 
-/** Shows a change of the sections at once, without saving it. */
-export function changeMenuOptions(changes: ErxMenuOptions): void {
+function show(changes: ErxMenuOptions, forNextSave?: ErxMenuOptions): void {
   const before = currentPrescription().selectedMenuOptions;
   const after = patched(before, changes);
-  if (ofUnknownBase.has(before)) ofUnknownBase.add(after);
+  unsaved.set(after, patched(unsaved.get(before) ?? {}, forNextSave));
   putOptions(after);
 }
 
+/** Shows a change of the sections at once. The next save takes it along. */
+export const changeMenuOptions = (changes: ErxMenuOptions) => show(changes, changes);
+
 /**
  * Settings are saved whole, so the stored ones are read first: what isn't changed here stays as it is.
- * A change that can't be saved is taken back.
+ * A change that can't be saved is taken back, but for what was shown before.
  */
 export async function saveEditorSettings(
   { options: changes, default_erx_template_id }: SettingsChange = {},
@@ -71,7 +75,7 @@ export async function saveEditorSettings(
   const owner = currentPrescriber();
   const { prescription_id, selectedMenuOptions: before } = currentPrescription();
   const isOpen = () => currentPrescription().prescription_id === prescription_id;
-  if (changes) changeMenuOptions(changes);
+  if (changes) show(changes);
 
   let shown = currentPrescription().selectedMenuOptions;
   const save = () =>
@@ -79,11 +83,11 @@ export async function saveEditorSettings(
       const stored = await readEditorSettings(owner);
       if (!stored) throw SAVE_FAILED;
       if (isOpen()) shown = currentPrescription().selectedMenuOptions;
-      const base = ofUnknownBase.has(shown) ? stored.filter_options : shown;
+      const options = patched(stored.filter_options, unsaved.get(shown));
       return postUserSettings({
         clinic_id: owner.clinic_id,
         user_id: owner.user_id,
-        filter_options: optionsToWire(patched(base, changes)),
+        filter_options: optionsToWire(patched(options, changes)),
         section_type: 'ePrescriptions',
         sort_options: stored.sort_options,
         default_erx_template_id: default_erx_template_id ?? stored.default_erx_template_id,
@@ -94,10 +98,10 @@ export async function saveEditorSettings(
 
   if (!ok && say) showSnackBar(reply?.message || SAVE_FAILED, palette.lightRed);
   if (!isOpen()) return ok;
-  if (!ok && changes) changeMenuOptions(formerValues(before, changes));
+  if (!ok && changes) show(formerValues(before, changes));
   // Whatever was switched since has a save of its own to come.
   const saved =
     ok && currentPrescription().selectedMenuOptions === shown && reply.data?.filter_options;
-  if (saved) putOptions(optionsFromWire(saved));
+  if (saved) applyEditorSettings({ filter_options: optionsFromWire(saved) });
   return ok;
 }

@@ -1,7 +1,7 @@
 import { AppStore } from '@/core/store/store';
 import * as pageClosing from '@/platform/pageClosing';
 import * as services from '@/services/prescription';
-import type { Appointment, Prescription } from '../../../backend/records';
+import type { Appointment, PrescribedDrug, Prescription } from '../../../backend/records';
 import { hubParams } from '../../../tests/flows/visits/prescribing';
 import { dispatch, testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
@@ -55,6 +55,7 @@ test('what another device has changed stays where this one has changed nothing',
   const { prescription, held } = await open();
   prescription.drugs[1].deleted_at = '2026-03-18 11:00:00';
   prescription.sections.doctor_notes = 'Allergic';
+  prescription.sections.family_history = [{ title: 'Diabetes' }];
   const fold = (isClose: boolean) =>
     state().medication.map((row, index) => (index === 0 ? { ...row, isClose } : row));
   write(...fold(true));
@@ -71,7 +72,7 @@ test('what another device has changed stays where this one has changed nothing',
   expect(prescription.drugs[0].duration).toBe('9 Days');
   expect(prescription.sections).toMatchObject({
     doctor_notes: 'Allergic',
-    family_history: [{ title: 'Asthma' }],
+    family_history: [{ title: 'Asthma' }, { title: 'Diabetes' }],
   });
 });
 
@@ -100,6 +101,32 @@ test('a save sends everything, and what others have written from where it is kep
   });
   expect(visit.vitals).toMatchObject({ weight: '61.5', spo2: '97' });
 });
+
+test.each([
+  ['a new dose stays', { duration: '9 Days' }, 'With milk'],
+  ['a new dose stays', { duration: '9 Days' }, 'After food'],
+  ['a stopped drug stays stopped', { deleted_at: '2026-03-18 11:00:00' }, 'With milk'],
+])(
+  "another device's word holds: %s (%j) while only the instruction is changed here, at last to %s",
+  async (_, elsewhere, instruction) => {
+    const { prescription, DRUGS } = await open();
+    const [a, ...others] = state().medication;
+    const told = ({ duration, deleted_at, instructions }: PrescribedDrug) => [
+      duration,
+      !deleted_at,
+      instructions,
+    ];
+    const expected = told({ ...prescription.drugs[0], ...elsewhere, instructions: instruction });
+
+    practice.faults.add({ operation: DRUGS, times: 1, lost: true });
+    write({ ...a, instruction: 'With water' }, ...others);
+    expect(await forceSave()).toBe(false);
+    Object.assign(prescription.drugs[0], elsewhere);
+    write({ ...a, instruction }, ...others);
+    expect(await forceSave()).toBe(true);
+    expect(told(prescription.drugs[0])).toEqual(expected);
+  },
+);
 
 /** All that the patient is told, or taken. */
 const heldNow = (prescription: Prescription) => {
@@ -162,6 +189,21 @@ test('a save that was given up and arrives late is undone before the preview', a
   expect(held()).toEqual(['A', 'B', 'C', 'D']);
   expect(prescription.drugs[0].duration).toBe('9 Days');
   expect(prescription.sections.doctor_notes).toBe('New');
+});
+
+test('a dose that was saved again after it was given up, and arrives after a newer one, is undone', async () => {
+  const { prescription, DRUGS } = await open();
+  const [a, ...others] = state().medication;
+  const saveDuration = (duration: string) => {
+    write({ ...a, duration }, ...others);
+    return forceSave();
+  };
+  practice.faults.add({ operation: DRUGS, times: 1, drop: true });
+  expect([await saveDuration('4 Days'), await saveDuration('4 Days')]).toEqual([false, true]);
+  expect(await saveDuration('9 Days')).toBe(true);
+  prescription.drugs[0].duration = '4 Days';
+  expect(await forceSave({ prescription_status: 'edited' })).toBe(true);
+  expect(prescription.drugs[0].duration).toBe('9 Days');
 });
 
 test.each([

@@ -1,3 +1,5 @@
+import { weightError } from '@/screens/prescription-output/measureRange';
+
 /** One measurement as the doctor sees and edits it. */
 export interface VitalEntry {
   heading: string;
@@ -8,6 +10,8 @@ export interface VitalEntry {
   value: string;
   keyboardType: 'numeric';
   isNotEditable?: boolean;
+  /** The value or its unit was changed here since it was read. */
+  isTyped?: boolean;
 }
 
 /** All that is measured. This list leads: the types demand the rest of the others. */
@@ -85,6 +89,10 @@ export const areOthersMeasured = (vitals: VitalsRecord, usual: Measurement[]): b
 /** What may be typed as a measurement. Anything else that stands there can still be taken back. */
 export const isVitalText = (text: string, before = ''): boolean =>
   /^\d*\.?\d*$/.test(text) || (text !== before && before.startsWith(text));
+
+/** A typed weight that can't be one. What was stored before stands in nobody's way. */
+export const isMistyped = ({ isTyped, value, selectedUnit }: VitalEntry): boolean =>
+  !!isTyped && weightError(value, selectedUnit) !== '';
 
 /**
  * The measurements whose value or unit differs. The BMI only follows them, and the unit of an empty field

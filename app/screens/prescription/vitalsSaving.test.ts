@@ -94,6 +94,25 @@ test('a change stays owed until it is saved, and no reading replaces it', async 
   expect(visit.vitals).toMatchObject({ weight: '51', bmi: '19.92' });
 });
 
+test('grams, typed by habit for kilograms, leave no weight behind, and all else is saved', async () => {
+  oweVitals(visit.id, kilograms('540'));
+  // A tick of the autosave comes in the middle.
+  await save();
+  oweVitals(visit.id, kilograms('5400'));
+  oweVitals(visit.id, { spo2: '97' });
+  await save();
+  expect(visit.vitals).toMatchObject({ weight: '', bmi: '', spo2: '97' });
+  expect(await carried()).toMatchObject({ weight: '' });
+  // One that was stored before stands in nobody's way.
+  atDesk({ weight: 5400 });
+  oweVitals(visit.id, { spo2: '98' });
+  await save();
+  expect(visit.vitals).toMatchObject({ weight: '5400', spo2: '98' });
+  oweVitals(visit.id, kilograms('5.4'));
+  await save();
+  expect(visit.vitals).toMatchObject({ weight: '5.4' });
+});
+
 test('a save whose answer was lost does not undo what the desk has written since', async () => {
   oweVitals(visit.id, { ...kilograms('50'), spo2: '97' });
   practice.faults.add({ operation: SAVE, times: 1, drop: true });

@@ -1,5 +1,6 @@
 import type { CancelToken } from 'axios';
 import { isOk } from '@/core/requests/ask';
+import { weightError } from '@/screens/prescription-output/measureRange';
 import type { Body } from '@/services/operation';
 import { addEditVitals, getVitals } from '@/services/prescription';
 import type { ReplyWith, ServiceReply } from '@/services/request';
@@ -56,11 +57,16 @@ const flat = (changes: [string, Change][]): VitalsChange =>
     ]),
   );
 
-/** Keeps what has been changed until the backend has it. */
+/**
+ * Keeps what has been changed until the backend has it. A weight that nobody has counts as none until it is
+ * corrected: of grams, the first digits may be stored already.
+ */
 export function oweVitals(appointmentId: Id, change: Flat): void {
   const changes = new Map(owedOf(appointmentId));
   for (const name of namesIn(change)) {
-    changes.set(name, { value: change[name], unit: change[`${name}_unit`] });
+    const unit = change[`${name}_unit`];
+    const isWrong = name === 'weight' && weightError(change.weight, unit) !== '';
+    changes.set(name, { value: isWrong ? '' : change[name], unit });
   }
   if (changes.size > 0) owed.set(String(appointmentId), changes);
 }

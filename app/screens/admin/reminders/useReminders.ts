@@ -61,7 +61,8 @@ export function useReminders() {
       if (mayBeTyped(text)) setTyped({ doctorId, text });
     },
     async applyMinutes() {
-      if (await write({}, typedMinutes)) {
+      // The field shows only while the switch is on.
+      if (await write({ enable_auto_noshow: true }, typedMinutes)) {
         showSnackBar('Settings Updated Successfully', palette.successColor);
       }
     },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import type { LoadOptions } from '@/core/requests/load';
+import type { LoadOptions, Need } from '@/core/requests/load';
 import { optimistic } from '@/core/requests/optimistic';
+import { overStored } from '@/core/requests/overStored';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { notificationSettings } from '@/services/patients';
 import {
@@ -16,12 +17,9 @@ type BodyOf = (settings: NotificationSettingsRecord) => Record<string, unknown>;
  * was not read for this very doctor, and a change that is refused goes back.
  */
 export function useSettingsRecord(doctorId: string | undefined, options?: LoadOptions) {
-  const load = useLoaded(
-    [doctorId],
-    async (need) =>
-      readSettings(await need(() => notificationSettings(doctorId ? { doctor_id: doctorId } : {}))),
-    options,
-  );
+  const read = async (need: Need) =>
+    readSettings(await need(() => notificationSettings(doctorId ? { doctor_id: doctorId } : {})));
+  const load = useLoaded([doctorId], read, options);
   const [writes, setWrites] = useState(0);
 
   /** True when the backend has stored it. */
@@ -29,18 +27,20 @@ export function useSettingsRecord(doctorId: string | undefined, options?: LoadOp
     if (load.face !== 'ready') return false;
     const before = load.data;
     const after = { ...before, ...change };
+    // Off means 0 minutes to the backend. Switched on again, those that were set come back.
+    const withMinutes = (stored: NotificationSettingsRecord) => ({
+      ...stored,
+      auto_noshow_duration: stored.auto_noshow_duration || after.auto_noshow_duration,
+    });
     setWrites((count) => count + 1);
     const { ok } = await optimistic({
       key: `reminder settings ${doctorId ?? ''}`,
       apply: () => load.change(() => after),
       undo: () => load.change(() => before),
-      call: () => notificationSettings(bodyOf(after)),
-      confirm(reply) {
-        const stored = readSettings(reply);
-        // Off means 0 minutes to the backend. Switched on again, those that were set come back.
-        const minutes = stored.auto_noshow_duration || after.auto_noshow_duration;
-        load.change(() => ({ ...stored, auto_noshow_duration: minutes }));
-      },
+      call: overStored(read, (stored) =>
+        notificationSettings(bodyOf({ ...withMinutes(stored), ...change })),
+      ),
+      confirm: (reply) => load.change(() => withMinutes(readSettings(reply))),
       fallback: 'The settings could not be saved',
     });
     setWrites((count) => count - 1);

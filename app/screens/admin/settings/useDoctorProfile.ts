@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLoaded } from '@/core/requests/useLoaded';
-import { useActing } from '@/core/session/currentActing';
-import { UserData, type UserRecord } from '@/core/session/userData';
+import { servedDoctorId } from '@/core/session/currentActing';
+import type { UserRecord } from '@/core/session/userData';
 import { getItem } from '@/core/storage';
 import { type DoctorProfileRecord, parseDoctorProfileObj } from '@/services/parsers';
 import { fetchDoctorMyProfile, getMyProfileRev1 } from '@/services/practice';
@@ -14,12 +14,11 @@ function cachedProfile(doctorId: string | undefined): DoctorProfileRecord | unde
 }
 
 /**
- * The profile of the user's doctor, once for each opening; of several that staff work for, of the one whom they
- * have selected. The cache is as old as the login: it will do for a name and a picture, not for a bank account.
+ * The profile of the user's doctor, once for each opening. The cache is as old as the login: it will do for a name
+ * and a picture, not for a bank account.
  */
 export function useDoctorProfile({ when = true, withPicture = false } = {}) {
-  const { isStaff, doctorIds } = useActing();
-  const doctor_id = isStaff && doctorIds.length === 1 ? doctorIds[0] : UserData.user_id;
+  const [doctor_id] = useState(servedDoctorId);
   const [cached] = useState(() => (withPicture ? cachedProfile(doctor_id) : undefined));
   const isAsked = when && !cached;
   const load = useLoaded(

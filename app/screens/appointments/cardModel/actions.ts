@@ -127,7 +127,7 @@ const today: Menus = {
     ],
     online: [joinCall, prescription, receipt, vitals, ...base],
   },
-  'no show': [(facts) => when(facts.inClinic && !facts.paidOnline, menu.MarkCheckIn), ...base],
+  'no show': [(facts) => when(facts.inClinic, menu.MarkCheckIn), ...base],
 };
 
 const upcoming: Entry[] = [receipt, ...base, vitals, menu.Reschedule, menu.Cancel];

@@ -118,14 +118,14 @@ const menus: Case[] = [
     administrator,
     day(TODAY, 'no show', { ...online, appointment_consultation_type: 5 }),
     {},
-    'View Details, View Documents',
+    'Mark Check In, View Details, View Documents',
   ],
   [
-    'no show to be paid',
+    'a call that its patient has missed',
     administrator,
-    day(TODAY, 'no show'),
+    day(TODAY, 'no show', online),
     {},
-    'Mark Check In, View Details, View Documents',
+    'View Details, View Documents',
   ],
   [
     'online tomorrow',

@@ -47,6 +47,7 @@ export function PatientFields(props: Props) {
       />
       <TextEntry
         title="Purpose of Consultation"
+        multiline
         value={form.poc_textValue}
         onChange={set('poc_textValue')}
       />
@@ -110,7 +111,12 @@ export function PatientFields(props: Props) {
         onChange={onPincode}
       />
       <ReadOnlyEntry heading="State" text={form.stateVal} />
-      <TextEntry title="Address" value={form.editedAddress} onChange={set('editedAddress')} />
+      <TextEntry
+        title="Address"
+        multiline
+        value={form.editedAddress}
+        onChange={set('editedAddress')}
+      />
       <ReadOnlyEntry heading="Payment Method" text={getPaymentMethods(record, appointment)} />
     </View>
   );

@@ -8,10 +8,12 @@ import {
   addToBooking,
   bookAppointmentObjectDetail,
   markFromFollowUpScreen,
+  resetfollowUpcaregiverObjectDetail,
   setConsultationTypeNum,
+  setFollowUpPatient,
 } from '../journey';
 import type { DoctorPageParams } from '../params';
-import { patientParamOf } from '../patient/accounts';
+import { caregiverOf, patientParamOf } from '../patient/accounts';
 import type { ChosenSlot, PatientAccount } from '../records';
 import { followUpPatient } from './followUpRules';
 import { clinicField, handOverTexts, isFollowUp, type OfferedEntry } from './offer';
@@ -75,7 +77,10 @@ export function handOver(navigation: AppNavigation, choice: Choice): void {
   const texts = handOverTexts(entry);
   const { isSelected, populate = {} } = bookAppointmentObjectDetail;
 
+  // Whoever is booked in place of a follow-up's patient has nothing to do with their caregiver.
+  resetfollowUpcaregiverObjectDetail();
   if (patient) {
+    setFollowUpPatient(patient, caregiverOf(patient));
     const proceedFollowUp = isFollowUp(entry);
     openRoute(navigation, 'BookAppointmentScreen', {
       ...booking,

@@ -5,8 +5,7 @@ import { ask, Newest, saysNone } from '@/core/requests/ask';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { followUpValidityChecking, getPatientAccounts } from '@/services/booking';
 import { askNextDate } from '../daySlots';
-import { addToDoctorProfileParams, setFollowUpPatient } from '../journey';
-import { caregiverOf } from '../patient/accounts';
+import { addToDoctorProfileParams } from '../journey';
 import type { PatientAccount } from '../records';
 import { isEligible, patientFields } from './followUpRules';
 import { clinicField } from './offer';
@@ -64,7 +63,6 @@ export function useFollowUp({ entry, past, clinic, profile }: Offer, patient_id?
     getUserValidity,
     bookForAttendee() {
       if (!attendee) return;
-      setFollowUpPatient(attendee, caregiverOf(attendee));
       addToDoctorProfileParams({ selectedPatientIndex: selectedAttendee });
       Keyboard.dismiss();
       void getUserValidity();

@@ -1,5 +1,11 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  type TextStyle,
+  View,
+} from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { palette } from '@/core/theme';
 
@@ -11,13 +17,15 @@ interface Props {
   error?: string;
   isRequired?: boolean;
   input?: TextInputProps;
+  textStyle?: StyleProp<TextStyle>;
   /** Stands at the end of the box. */
   after?: ReactNode;
   ref?: Ref<FloatingTitleTextInputField>;
 }
 
 /** An outlined field of the booking's forms. */
-export function Field({ title, value, onChange, error, isRequired, input, after, ref }: Props) {
+export function Field(props: Props) {
+  const { title, value, onChange, error, isRequired, input, textStyle, after, ref } = props;
   return (
     <View>
       <FloatingTitleTextInputField
@@ -32,7 +40,7 @@ export function Field({ title, value, onChange, error, isRequired, input, after,
         noAutoFocus
         titleActiveColor={palette.brownishGrey}
         updateMasterState={(_, text) => onChange?.(text)}
-        textInputStyles={input?.multiline && styles.lines}
+        textInputStyles={textStyle}
         otherTextInputProps={input}
       />
       {after && <View style={styles.after}>{after}</View>}
@@ -41,6 +49,5 @@ export function Field({ title, value, onChange, error, isRequired, input, after,
 }
 
 const styles = StyleSheet.create({
-  lines: { minHeight: 120 },
   after: { position: 'absolute', top: 4, right: 4, height: 56, justifyContent: 'center' },
 });

@@ -33,7 +33,7 @@ export function useDoctorEntry(
   }
 
   async function suggest(text: string) {
-    const answer = await ask((cancelToken) => search({ search: text, cancelToken }), {
+    const answer = await ask((cancelToken) => search({ search: text.trim(), cancelToken }), {
       newest: searches,
       say: false,
     });

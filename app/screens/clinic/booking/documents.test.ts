@@ -37,7 +37,11 @@ test('the 50 MB count what is stored or on its way, not what failed or was delet
 test('a document is attached once; one that could not be is named and tried again', async () => {
   await upload('a.pdf', 1);
   practice.faults.add({ operation: ATTACH, reply: { statusCode: 500 }, times: 1 });
-  for (let send = 0; send < 3; send += 1) await bookingDocuments().uploadAllDocuments('880001');
+  for (let send = 0; send < 3; send += 1) {
+    await bookingDocuments().uploadAllDocuments('880001');
+    // Back to the patient, and on to the same bill.
+    bookingDocuments().detach();
+  }
   expect(toast.mock.calls).toEqual([[expect.stringContaining('a.pdf'), expect.any(Number)]]);
   expect(calls(ATTACH).map(({ statusCode }) => statusCode)).toEqual([500, 200]);
 });

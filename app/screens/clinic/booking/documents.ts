@@ -24,7 +24,9 @@ class BookingDocuments {
   /** Newest first. The slice shows them, but forgets them when the next booking begins. */
   private stored: BookingDocument[] = [];
   private bytesOnTheWay = 0;
-  private target: { appointment_id: string; attached: Set<string> } | undefined;
+  private target = '';
+  /** Each with its appointment. */
+  private readonly attached = new Set<string>();
 
   constructor(private readonly booking: object) {}
 
@@ -53,15 +55,13 @@ class BookingDocuments {
 
   /** Attaches what this appointment doesn't have yet, oldest first. */
   uploadAllDocuments(appointment_id: string): Promise<void> {
-    if (this.target?.appointment_id !== appointment_id) {
-      this.target = { appointment_id, attached: new Set() };
-    }
+    this.target = appointment_id;
     return this.attach([...this.stored].reverse());
   }
 
   /** The desk has gone back to the patient: what comes now is for the next appointment. */
   detach(): void {
-    this.target = undefined;
+    this.target = '';
   }
 
   private keep(documents: BookingDocument[]): void {
@@ -70,15 +70,16 @@ class BookingDocuments {
   }
 
   private async attach(documents: BookingDocument[]): Promise<void> {
-    if (!this.target) return;
-    const { appointment_id, attached } = this.target;
-    const missing = documents.filter(({ document_path }) => !attached.has(document_path));
+    const appointment_id = this.target;
+    if (!appointment_id) return;
+    const nameOf = ({ document_path }: BookingDocument) => `${appointment_id} ${document_path}`;
+    const missing = documents.filter((each) => !this.attached.has(nameOf(each)));
     if (missing.length === 0) return;
-    for (const { document_path } of missing) attached.add(document_path);
+    for (const each of missing) this.attached.add(nameOf(each));
     const docs = missing.map(({ document_size_bytes, ...sent }) => ({ ...sent, appointment_id }));
     const answer = await ask(() => uploadDocumentsDoctor({ appointment_id, docs }), { say: false });
     if (answer.ok) return;
-    for (const { document_path } of missing) attached.delete(document_path);
+    for (const each of missing) this.attached.delete(nameOf(each));
     const titles = missing.map(({ document_title }) => document_title).join(', ');
     sayFailure(`${titles} could not be attached to the appointment: ${answer.message}`);
   }

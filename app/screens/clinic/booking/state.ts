@@ -22,15 +22,3 @@ export function resetBooking(): void {
   inHand = {};
   put(RESET_PHYSICAL_CONSULT);
 }
-
-const requestsOut = new WeakMap<object, Promise<unknown>>();
-
-/**
- * Sends the requests that place the booking in hand one after the other. The desk may go back and
- * forth while one is out, and the backend keeps whichever reaches it last.
- */
-export function inTurn<Reply>(send: () => Promise<Reply>): Promise<Reply> {
-  const reply = requestsOut.get(inHand)?.then(send, send) ?? send();
-  requestsOut.set(inHand, reply);
-  return reply;
-}

@@ -6,9 +6,8 @@ import { Screen } from '@/components/Screen';
 import { useWindowSize } from '@/components/useWindowSize';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { useLoaded } from '@/core/requests/useLoaded';
-import { UserData } from '@/core/session/userData';
 import { put } from '@/core/store/put';
-import { getOrders } from '@/services/clinic';
+import { hasOrderId, requestOrder } from '../booking/placing';
 import { toggleProcedure } from '../booking/procedures';
 import { StepBody } from '../booking/StepPage';
 import { homeDate, resetBooking, useBooking } from '../booking/state';
@@ -24,10 +23,7 @@ function startAfresh(): void {
 
 function useOrderId() {
   return useLoaded([], async (need): Promise<string> => {
-    const principal = { user_id: UserData.user_id, user_type: '1' };
-    const reply = await need(() => getOrders({ 'authorizer-principal-id': principal }), {
-      accept: ({ statusCode, order_id }) => Number(statusCode) === 200 && Boolean(order_id),
-    });
+    const reply = await need(requestOrder, { accept: hasOrderId });
     return reply.order_id;
   });
 }

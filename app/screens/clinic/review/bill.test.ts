@@ -13,10 +13,14 @@ test.each([
   expect(totalOf(record, method, params)).toBe(total);
 });
 
-test('a partial payment is more than nothing and less than the fee after its discount', () => {
-  const amounts = ['', '0', '1', '450', '451'];
-  expect(amounts.filter((typed) => isValidPartial(typed, bill))).toEqual(['1', '450']);
-});
+test.each([49.5, -49.5])(
+  'a partial payment is more than nothing and less than the fee after a discount of %d',
+  (total_discount) => {
+    const amounts = ['', '0', '1', '450', '451'];
+    const isValid = (typed: string) => isValidPartial(typed, { ...bill, total_discount });
+    expect(amounts.filter(isValid)).toEqual(['1', '450']);
+  },
+);
 
 test.each([
   [{ appointment_type: 'Online' }, false, 'online'],

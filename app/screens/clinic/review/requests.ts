@@ -10,9 +10,8 @@ import {
   sendSMSInclinic,
   updateInClinicConsultationDetails,
 } from '@/services/clinic';
-import type { ReplyWith } from '@/services/request';
+import { placeAnew } from '../booking/placing';
 import { principalOf } from '../booking/principal';
-import { inTurn } from '../booking/state';
 import type { ReviewParams } from '../params';
 import type { InClinicConsultationDetails } from '../records';
 import { amount, hasAmounts, isOnlineAppointment, type Terms } from './bill';
@@ -28,12 +27,15 @@ export async function bookSameDay(
   need: Need,
   { payload, isResource }: ReviewParams,
 ): Promise<Booked> {
-  const send = (): Promise<ReplyWith<{ appointment_id: string; order_id?: string }>> =>
+  const send = () =>
     isResource ? resourceBooking(payload) : bookPhysicalApptAddDetails(payload, true);
-  const reply = await need(() => inTurn(send), {
+  const reply = await need(() => placeAnew(payload ?? {}, send), {
     accept: (each) => isOk(each) && Boolean(each.appointment_id),
   });
-  return { appointment_id: reply.appointment_id, order_id: (isResource && reply.order_id) || '' };
+  return {
+    appointment_id: String(reply.appointment_id),
+    order_id: (isResource && reply.order_id) || '',
+  };
 }
 
 export async function getAppointmentDetails(

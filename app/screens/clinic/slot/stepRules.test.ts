@@ -108,6 +108,7 @@ describe('procedures', () => {
     [listed('1'), true],
     [undefined, false],
     [{ ...listed('1'), notValidSlot: true }, false],
+    [listed('1', '2024-05-09'), false],
     [customised('10:00'), true],
     [customised('09:59'), false],
   ])('all need a slot that still holds: %j', (slot, expected) => {

@@ -2,6 +2,7 @@ import { isWalkIn } from '@/components/slots/slotGrid';
 import { CONSULTATION_TYPE, CONSULTATION_TYPE_LIST } from '@/core/constants';
 import { type DateValue, daysBetween, practiceDay, toMoment } from '@/core/time/india';
 import { getDateFromSlotTime } from '@/core/time/slots';
+import { hasUsedOrder } from '../booking/placing';
 import { appointmentDetails, isConsultation, typeOf } from '../booking/procedures';
 import type { PatientStepParams, SlotStepParams } from '../params';
 import type { AddBookingPayload, ConsultationEntry, SelectedProcedure } from '../records';
@@ -21,8 +22,9 @@ export const hasCards = (mode: Mode): boolean => mode === 'resource' || mode ===
 
 /** The order for which the backend holds the picked slots; none where it holds nothing. */
 export function holdingOrder(params: SlotStepParams): string | undefined {
+  if (params.orderId) return hasUsedOrder() ? undefined : params.orderId;
   const isLaboratory = params.selectedBookingOption?.booking === 'Resource';
-  return params.orderId || (isLaboratory ? params.presentDayaddBookingOrderId : undefined);
+  return isLaboratory ? params.presentDayaddBookingOrderId : undefined;
 }
 
 const { TELECONSULT_REGULAR, TELECONSULT_FOLLOWUP, INSTANT, INCLINIC_REGULAR, INCLINIC_FOLLOWUP } =
@@ -72,9 +74,9 @@ export const canBeBooked = (
   now: DateValue,
 ): boolean => consultation_type > INSTANT || getDateFromSlotTime(start_time, day) > toMoment(now);
 
-/** A customised time counts until its minute is over; a listed one unless its hold was refused. */
+/** A customised time counts until its minute is over; a listed one until its day is, if its hold wasn't refused. */
 export function hasValidSlot({ slot }: SelectedProcedure, now: DateValue): boolean {
-  if (!slot || slot.notValidSlot) return false;
+  if (!slot || slot.notValidSlot || daysBetween(now, slot.selectedDate) < 0) return false;
   return !slot.premiumTimes || !hasBegun(slot.selectedDate, slot.premiumTimes.start_time, now);
 }
 

@@ -3,6 +3,7 @@ import type { DateStripHandle } from '@/components/slots/DateSelectorStrip';
 import { put } from '@/core/store/put';
 import { addDays, daysBetween, daysLater, practiceToday, toMoment } from '@/core/time/india';
 import { getNextDays } from '@/core/time/slots';
+import { useNewDay } from '@/core/time/useNewDay';
 import { useOnChange } from '@/core/useOnChange';
 import {
   SET_COMPLETE_DATE,
@@ -18,9 +19,14 @@ const customised = { strip: 366, calendar: 364 };
 
 /** The day that is booked: one value, which the strip, the calendar and the slice all follow. */
 export function useBookingDay(firstDay: string, isCustomised: boolean) {
-  const [today] = useState(practiceToday);
+  const [today, setToday] = useState(practiceToday);
   // `anchor` is the day that was last jumped to; `turn` counts the user's choices.
   const [{ day, anchor, turn }, setChoice] = useState({ day: firstDay, anchor: firstDay, turn: 0 });
+  useNewDay(() => {
+    const newDay = practiceToday();
+    setToday(newDay);
+    setChoice((last) => (last.day < newDay ? { ...last, day: newDay, anchor: newDay } : last));
+  });
   const reach = isCustomised ? customised : listed;
   const isBeyond = (date: string) => daysBetween(today, date) >= reach.strip;
   const farStart = anchor <= day && daysBetween(anchor, day) < reach.calendar ? anchor : day;

@@ -1,9 +1,10 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
 import { MINUTE } from '@/core/time/india';
-import { addMinutes, momentOf } from '../../../../backend/dates';
+import { addMinutes, momentOf, msOf } from '../../../../backend/dates';
 import type { Appointment } from '../../../../backend/records';
 import { actualStart, appointmentRecord } from '../../../../backend/views';
 import { testPractice, until } from '../../../../tests/testPractice';
+import { forgetSessionEnd, setTimeForExtension } from '../sessionEnd';
 import { Call } from './Call';
 import { endIfTimeIsUp, startClock } from './clock';
 import { started } from './timing';
@@ -17,6 +18,7 @@ const room = { connect: jest.fn(), disconnect: jest.fn() };
 let call: Call | undefined;
 afterEach(() => {
   call?.close();
+  forgetSessionEnd();
   jest.restoreAllMocks();
 });
 
@@ -72,6 +74,21 @@ it.each([
   room.disconnect.mockClear();
 });
 
+it('lasts until its booked end, though its doctor was early and has added time', async () => {
+  const visit = runningVisit();
+  await signedInAs('doctor');
+  const appointment = appointmentRecord(practice.records, visit);
+  call = new Call({ appointment, isDoctor: true }, {} as AppNavigation);
+  const early = addMinutes(actualStart(visit), -20);
+  call.set({ appointment: started(appointment, early) });
+  const end = msOf(`${visit.appointment_date} ${visit.end_time}`);
+  setTimeForExtension(new Date(msOf(early) + 30 * MINUTE), call.id);
+  endIfTimeIsUp(call, end - 1000);
+  expect(call.isEndAsked).toBe(false);
+  endIfTimeIsUp(call, end);
+  expect(call.isEndAsked).toBe(true);
+});
+
 it('reminds though the clock is wound anew as the reminder falls due', async () => {
   const visit = runningVisit();
   await signedInAs('doctor');
@@ -85,4 +102,25 @@ it('reminds though the clock is wound anew as the reminder falls due', async () 
   jest.spyOn(Date, 'now').mockImplementation(() => now() + 5 * MINUTE + 5000);
   startClock(call);
   await until(() => calls(MAY_EXTEND).length > 0);
+});
+
+it('tells a doctor, back from the editor, that another device has ended the call', async () => {
+  const visit = runningVisit();
+  await signedInAs('doctor');
+  const appointment = appointmentRecord(practice.records, visit);
+  const isFocused = jest.fn(() => false);
+  call = new Call({ appointment, isDoctor: true }, { isFocused } as unknown as AppNavigation);
+  call.isShownOut = true;
+  visit.status = 'completed';
+  const untilNextRound = async () => {
+    isFocused.mockClear();
+    call!.lastTick = 0;
+    startClock(call!);
+    await until(() => isFocused.mock.calls.length > 0);
+  };
+  await untilNextRound();
+  expect(calls('POST public/check-meeting-status')).toEqual([]);
+  isFocused.mockReturnValue(true);
+  await untilNextRound();
+  await until(() => call?.state.isThankYouShown);
 });

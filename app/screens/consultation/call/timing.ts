@@ -19,14 +19,19 @@ export function getUpdatedEndTime(start: string, end: string, actualStart: strin
   return `${new Date(moment).toISOString().slice(0, 19).replace('T', ' ')}+00:00`;
 }
 
-/** The booked appointment, once the meeting has been started. */
+export const isBeforeTime = (booked: CallAppointment, actualStart: Text): boolean =>
+  indiaMs(actualStart) < utcMs(booked.appointment_start_date_time);
+
+/** The booked appointment, once the meeting has been started. Who comes early loses none of its time. */
 export function started(booked: CallAppointment, actualStart: string): CallAppointment {
   const { appointment_start_date_time: start = '', appointment_end_date_time: end = '' } = booked;
   return {
     ...booked,
     isHavingEndTime: true,
     actual_start_time: actualStart,
-    appointment_end_date_time: getUpdatedEndTime(start, end, actualStart),
+    appointment_end_date_time: isBeforeTime(booked, actualStart)
+      ? end
+      : getUpdatedEndTime(start, end, actualStart),
   };
 }
 

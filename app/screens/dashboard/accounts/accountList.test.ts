@@ -110,6 +110,23 @@ test('a room that the backend refuses to change goes back to what it was', async
   expect(roomOf(doctor_id)).toEqual({ room_status: other, room_name: 'B12' });
 });
 
+test.each([
+  [{ room_name: 'C3' }, { room_status: 'out', room_name: 'C3' }],
+  [{ room_status: 'in' }, { room_status: 'in', room_name: 'B12' }],
+])('an old list that changes %j undoes nothing else', async (change, kept) => {
+  const rooms = practice.records.doctors.get(FARHAN)!.rooms;
+  rooms[HOSPITAL] = { room_status: 'in', room_name: 'A1' };
+  const pages = accountPages();
+  pages.rerender('Farhan');
+  await pages.ready();
+  const [account] = pages.read().rows;
+  rooms[HOSPITAL] = { room_status: 'out', room_name: 'B12' };
+  dispatch(FILTER_ROOM_STATUS, 'in');
+  await act(() => changeRoom(account, change, pages.read().change));
+  expect(roomOf(FARHAN)).toEqual(kept);
+  expect(pages.read().rows[0]).toMatchObject(kept);
+});
+
 test('a room name takes letters and digits, for one account at a time', () => {
   const editor = new RoomNameEditor();
   editor.start('1', '204');

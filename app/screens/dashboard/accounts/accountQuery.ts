@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/core/session/userData';
 import type { RootState } from '@/core/store/store';
+import { searchedFor } from '@/core/text';
 import { dateFormat } from '@/core/time/dates';
 import type { ClinicDoctor } from '../clinicRecords';
 import { isSpecialized } from './filters';
@@ -30,7 +31,7 @@ export function accountQuery(
     staff_id: clinic.isStaff ? (user.staff_id ?? null) : null,
     filter_room_status: search ? 'all' : clinic.filterRoomStatus,
     no_of_records: size,
-    search_string: search,
+    search_string: searchedFor(search),
     page_no: page,
     sort_option: clinic.sortOptionFilter,
     // A choice that fits none of the selected doctors any more has been given up.

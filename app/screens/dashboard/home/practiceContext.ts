@@ -3,7 +3,9 @@ import { currentActing } from '@/core/session/currentActing';
 import type { ClinicList } from '@/core/session/landing';
 import { UserData, type UserRecord } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
-import { getCompleteStaffInfo } from '@/services/practice';
+import { getClinicDoctorsList, getCompleteStaffInfo } from '@/services/practice';
+import type { ReplyWith } from '@/services/request';
+import type { ClinicDoctor } from '../clinicRecords';
 import {
   checkAndValidatePreviousUser,
   goOnAsStored,
@@ -54,6 +56,28 @@ export function recoverPracticeContext(home: Home): void {
     void loadPracticeContext(home, UserData);
   }
 }
+
+/**
+ * Doctors join and leave, and some desks are never closed. Where nobody has, the home stays as it is: somebody may
+ * be typing on it.
+ */
+export async function followDoctors(home: Home): Promise<void> {
+  const { isStaff, clinicId } = currentActing();
+  if (home.read().context !== 'known' || !(isStaff || clinicId)) return;
+  const { reply, overtaken } = await askForUser<DoctorList>(() =>
+    clinicId
+      ? getClinicDoctorsList(clinicId)
+      : getCompleteStaffInfo(relatedDoctorQuery(UserData.staff_id)),
+  );
+  if (overtaken) return;
+  const { allDoctorAccounts } = AppStore.getState().ClinicModuleReducer;
+  const doctors = reply?.doctor_list ?? reply?.all_related_doctors;
+  if (idsOf(doctors) !== idsOf(allDoctorAccounts)) void loadPracticeContext(home, UserData);
+}
+
+type DoctorList = ReplyWith<{ doctor_list?: ClinicDoctor[]; all_related_doctors?: ClinicDoctor[] }>;
+
+const idsOf = (doctors: ClinicDoctor[] = []) => doctors.map(({ doctor_id }) => doctor_id).join();
 
 /** The profile and the whole practice context once more: after an account has been changed. */
 export function fetchAllDoctorsAgain(home: Home): void {

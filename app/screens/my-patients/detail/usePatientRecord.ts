@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ask } from '@/core/requests/ask';
+import type { Need } from '@/core/requests/load';
+import { overStored } from '@/core/requests/overStored';
 import { useLoaded } from '@/core/requests/useLoaded';
 import { UserData } from '@/core/session/userData';
 import { useAppSelector } from '@/core/store/hooks';
@@ -26,9 +28,8 @@ export function usePatientRecord(params: PatientDetailParams, onCorrected: () =>
   /** On show while it is on its way. */
   const [saving, setSaving] = useState<Correction>();
 
-  const stored = useLoaded([accountId, clinic_id, query.doctor_ids], async (need) =>
-    readDetails(await need(() => getPatientAccountDetails(query))),
-  );
+  const read = async (need: Need) => readDetails(await need(() => getPatientAccountDetails(query)));
+  const stored = useLoaded([accountId, clinic_id, query.doctor_ids], read);
   const isManual = useLoaded(
     [accountId, clinic_id],
     async (need) => {
@@ -42,9 +43,12 @@ export function usePatientRecord(params: PatientDetailParams, onCorrected: () =>
 
   const correct = async (correction: Correction) => {
     if (stored.face !== 'ready' || saving) return;
-    const body = correctionBody(stored.data, correction, params, UserData);
     setSaving(correction);
-    const { ok } = await ask(() => updatePatientDetails(body), {
+    const save = overStored(read, (record) => {
+      stored.change(() => record);
+      return updatePatientDetails(correctionBody(record, correction, params, UserData));
+    });
+    const { ok } = await ask(save, {
       loader: 'busy',
       fallback: 'Something went wrong unable to update',
       tone: palette.red2,

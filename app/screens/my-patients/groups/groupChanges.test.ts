@@ -37,3 +37,20 @@ test('when the second of a pair fails, that is said and the group shows as enabl
   });
   expect(stored).toMatchObject({ group_name: 'Flu', status: 1 });
 });
+
+test('a group keeps what another device has changed meanwhile', async () => {
+  const { group, stored } = await fluCamp();
+  const [a, , c] = group.patient_info;
+  Object.assign(stored, { status: 1, patient_ids: [a.patient_id, c.patient_id] });
+  const { group: left } = await saveGroupChange('2001', group, { kind: 'remove', member: c });
+  expect(stored).toMatchObject({ status: 1, patient_ids: [a.patient_id] });
+  expect(left.patient_info).toEqual([a]);
+});
+
+test('a group whose deletion was not heard of is deleted once more', async () => {
+  const { group } = await fluCamp();
+  practice.faults.add({ operation: UPDATE, times: 1, lost: true });
+  const remove = () => saveGroupChange('2001', group, { kind: 'delete' });
+  expect(await remove()).toMatchObject({ ok: false });
+  expect(await remove()).toMatchObject({ ok: true });
+});

@@ -27,7 +27,6 @@ export async function bookFollowUp(
   if (!navigation.isFocused()) return;
   openRoute(navigation, 'DoctorProfile', {
     ...outcome.data,
-    appointment,
     proceedFollowUp: true,
     isFromPreviousCheckups: true,
   });
@@ -51,5 +50,11 @@ async function prepare(need: Need, appointment: PastAppointment) {
     (reply) => reply.patient_accounts ?? [],
     () => [],
   );
-  return { doctorProfile: profileOf(profile), ...whatsAppOf(appointment, accounts) };
+  const own = accounts.find((each) => each.patient_account_id === patient_account_id);
+  return {
+    doctorProfile: profileOf(profile),
+    // Booked under the name of that time, the patient would be renamed to it.
+    appointment: { ...appointment, ...own },
+    ...whatsAppOf(appointment, own),
+  };
 }

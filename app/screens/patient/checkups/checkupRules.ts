@@ -63,10 +63,9 @@ export function doctorLine(visit: PastAppointment): string {
 
 /** Where a follow-up's notices go: as the person's account says, else to the number of the visit. */
 export function whatsAppOf(
-  visit: Pick<PastAppointment, 'patient_account_id' | 'patient_phone_no'>,
-  accounts: PatientAccount[],
+  visit: Pick<PastAppointment, 'patient_phone_no'>,
+  own: PatientAccount | undefined,
 ) {
-  const own = accounts.find((each) => each.patient_account_id === visit.patient_account_id);
   return {
     whatsapp_consent: own?.whatsapp_consent || 'True',
     whatsapp_number: nationalNumber(own?.whatsapp_number || visit.patient_phone_no),

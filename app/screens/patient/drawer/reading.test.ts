@@ -7,6 +7,11 @@ test('both dates of a prescription begin with their day, and a duration reads as
     { heading: 'Follow up Date', text: '12-01-2027' },
   ]);
   expect(sectionsOf({ ...dates, follow_up_date: '' })[1]).toMatchObject({ text: 'NA' });
-  expect(getSpreadedArrayText({ frequency: '1-0-1', duration: '3 mo' })).toBe('1-0-1 for 3 mo ');
-  expect(getSpreadedArrayText({ frequency: '1-0-1', duration: ' days' })).toBe('1-0-1');
+  const read = (duration: string) => getSpreadedArrayText({ frequency: '1-0-1', duration });
+  expect(['3 mo', '1 months', '11 months', ' days'].map(read)).toEqual([
+    '1-0-1 for 3 mo ',
+    '1-0-1 for 1 month ',
+    '1-0-1 for 11 months ',
+    '1-0-1',
+  ]);
 });

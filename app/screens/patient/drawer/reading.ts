@@ -40,13 +40,18 @@ export type Section = { heading: string } & (
 
 export const NOT_GIVEN = 'NA';
 
+/** The editor of calls sends "1 months". */
+export const durationText = (text: string): string => text.replace(/^(1 \w+)s$/, '$1');
+
 /** How a drug is taken, or what is said of a test. */
 export function getSpreadedArrayText({ duration, instruction, ...dose }: Row): string {
   // Not the comma of "60,000 IU".
   const often = doseText(dose).replace(/,(?!\d) */, ',  ');
   // A unit comes along even where no count was typed.
   const long =
-    duration && !isUnit(duration.trim()) ? ` for ${duration} ${instruction ? ', ' : ''}` : '';
+    duration && !isUnit(duration.trim())
+      ? ` for ${durationText(duration)} ${instruction ? ', ' : ''}`
+      : '';
   return legible(`${often}${long}${instruction ? `\n${instruction}` : ''}`) || NOT_GIVEN;
 }
 

@@ -1,10 +1,13 @@
+import { useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
+import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Text } from '@/components/Text';
 import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { isMistyped } from '@/screens/prescription/vitals';
 import { SET_AUTOSAVE, SET_PATIENT_DETAILS } from '../slice';
 import { hasText } from '../state';
 import { olderState, saveInBackground, useOlder } from './editor';
@@ -26,6 +29,7 @@ export function PrescriptionPatientDetails(props: Props) {
 
 function Step({ navigation, route }: Props) {
   const prefill = usePrefill(route.params);
+  const weight = useRef<FloatingTitleTextInputField>(null);
 
   function verifyAndProceed() {
     Keyboard.dismiss();
@@ -36,6 +40,11 @@ function Step({ navigation, route }: Props) {
       return;
     }
     saveInBackground();
+    if (isMistyped(olderState().vitals.weight)) {
+      showSnackBar('Please check the highlighted fields', palette.red2);
+      weight.current?.focus();
+      return;
+    }
     const { templates } = prefill;
     const savedRXTemplates = templates.face === 'ready' ? templates.data : [];
     openRoute(navigation, 'PrescriptionDrug', { savedRXTemplates });
@@ -52,7 +61,7 @@ function Step({ navigation, route }: Props) {
       <Text variant="header" accessibilityRole="header">
         Details
       </Text>
-      <VitalsTable />
+      <VitalsTable weightRef={weight} />
       <PointList list="cheifComplaints" />
       <History />
       <PointList list="diagnosis" />

@@ -1,11 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { UserData } from '@/core/session/userData';
 import { AppStore } from '@/core/store/store';
 import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { changeVital } from '@/screens/prescription/shownVitals';
 import { readErx } from '@/screens/prescription-older/opening';
 import type { Appointment } from '../../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
-import { isLeftUnsaved } from '../saving';
+import { saveRequest } from '../request';
+import { isLeftUnsaved, saveNow, saveOpen } from '../saving';
 import { SET_DRUG, SET_EXAMINATION, SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
 import { blankDrug, initialOlderPrescription, type LegacyDrugRow } from '../state';
 import { unnamedIn, withUnnamed } from '../unnamed';
@@ -49,6 +51,39 @@ test('what is written before any complaint is there when the editor opens again,
     await isSettled(visit);
     expect((await read(visit)).patient_info.history).toBe(history);
   }
+});
+
+test('an allergy that another device has written stays beside what is written here', async () => {
+  const visit = visitWith(true);
+  const { sections } = visit.prescription!;
+  sections.relevance_history = 'Asthma';
+  const close = await open(visit);
+  sections.relevance_history = 'Asthma\nAllergic to penicillin';
+  typeHistory('Asthma\nDiabetes');
+  close();
+  await isSettled(visit);
+  expect(sections.relevance_history).toBe('Asthma\nDiabetes\nAllergic to penicillin');
+});
+
+test('a drug that another device has written comes into the form, and is changed there in its place', async () => {
+  const visit = visitWith(true);
+  const prescription = visit.prescription!;
+  const close = await open(visit);
+  const [drug] = prescription.drugs;
+  prescription.drugs.push({ ...drug, id: 'tablet', drug: 'Warfarin', duration: '3 days' });
+  const durations = () =>
+    prescription.drugs.filter((row) => row.drug === 'Warfarin').map(({ duration }) => duration);
+  // The first has nothing to save; the second was asked for before the drug had come.
+  const request = saveRequest(olderState(), UserData);
+  await Promise.all([saveOpen(request, olderState), saveNow(request, olderState)]);
+  expect(durations()).toEqual(['3 days']);
+
+  const rows = olderState().medication;
+  const at = rows.findIndex((row) => row.drug === 'Warfarin');
+  dispatch(SET_DRUG, withRow(rows, at, { ...rows[at], duration: '5' }));
+  close();
+  await isSettled(visit);
+  expect(durations()).toEqual(['5 days']);
 });
 
 test('a dose that is typed before its drug waits in its row for the name, and is then saved', async () => {

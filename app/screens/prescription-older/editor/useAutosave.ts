@@ -1,16 +1,20 @@
 import { useLayoutEffect, useRef } from 'react';
+// biome-ignore lint/style/noRestrictedImports: it only tells whether somebody is typing
+import { TextInput } from 'react-native';
 import { useBusEvent } from '@/core/store/hooks';
 import { put } from '@/core/store/put';
 import { EveryMinute } from '@/core/time/clock';
+import type { SavePrescriptionRequest } from '../request';
 import type { OlderEditorParams } from '../routes';
 import {
   beginOlder,
   isOpenInEditor,
-  isSaved,
   LAST_SAVED_PRESCRIPTION,
   markOpen,
   resumed,
+  STORED_PRESCRIPTION,
   takeUnsaved,
+  withStored,
 } from '../saving';
 import { LAST_SAVED, SET_AUTOSAVE, SET_DATA_FOR_PRESCRIPTION } from '../slice';
 import { NOT_SAVED } from '../state';
@@ -29,7 +33,18 @@ const isOpen = (appointmentId: Id) => String(olderState().appointment_id) === St
 function checkIsAutoSave(appointmentId: Id): void {
   if (!isOpen(appointmentId)) return;
   if (isWorthSaving(olderState())) put(SET_AUTOSAVE, true);
-  if (olderState().isAutoSave && !isSaved(olderState())) saveInBackground();
+  if (olderState().isAutoSave) saveInBackground();
+}
+
+/** A browser knows the field in use by an older name. */
+function isTyping(): boolean {
+  const { State } = TextInput;
+  return !!(State.currentlyFocusedInput ?? State.currentlyFocusedField).call(State);
+}
+
+/** Nothing moves under the fingers: the next save brings it too. */
+function takeIn(stored: SavePrescriptionRequest): void {
+  if (!isTyping()) put(SET_DATA_FOR_PRESCRIPTION, withStored(olderState(), stored));
 }
 
 /** Whatever was written is owed, also before any complaint: there will be no later chance. */
@@ -63,6 +78,7 @@ export function useAutosave(params: OlderEditorParams): void {
   newest.current = params;
   useBusEvent(EveryMinute, () => checkIsAutoSave(appointmentId));
   useBusEvent(LAST_SAVED_PRESCRIPTION, (count) => put(LAST_SAVED, count));
+  useBusEvent(STORED_PRESCRIPTION, takeIn);
 
   // Before the first frame, which would show the patient before.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another prescription is another opening

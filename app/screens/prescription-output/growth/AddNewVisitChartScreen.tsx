@@ -9,6 +9,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { usePageSides } from '@/components/usePageSides';
 import type { ScreenProps } from '@/core/navigation/navigate';
+import { showSnackBar } from '@/core/notices/snackbar';
 import { hideLoader, showLoader } from '@/core/requests/ask';
 import { useAppSelector } from '@/core/store/hooks';
 import { withDecimalPoint } from '@/core/text';
@@ -19,9 +20,7 @@ import { Pressable } from '@/platform/pressable';
 import { birthText, isOlderThanTwo, localDay, tellsAge } from './ages';
 import { hitPrintGrowthChart } from './requests';
 import { useVisitForm } from './useVisitForm';
-import { allValidInputs, isMeasureText, isOutOfRange, RANGE_ERROR } from './visitForm';
-
-type Typed = 'weight' | 'height' | 'headCircum' | 'muac' | 'triceps';
+import { allValidInputs, errorOf, isMeasureText, isMisweighed, type Typed } from './visitForm';
 
 /** The growth measurements of the visit whose prescription is being written. */
 export function AddNewVisitChartScreen({
@@ -58,7 +57,7 @@ export function AddNewVisitChartScreen({
       label={label}
       unit={unit}
       value={form[name]}
-      error={hasRange && isOutOfRange(form[name]) ? RANGE_ERROR : ''}
+      error={errorOf(form, name)}
       onChange={(typed) => {
         const text = withDecimalPoint(typed);
         if (isMeasureText(text, hasRange)) edit({ [name]: text });
@@ -107,8 +106,10 @@ export function AddNewVisitChartScreen({
             title="Save"
             onPress={() => {
               Keyboard.dismiss();
-              keep();
-              setIsAsking(allValidInputs(form, isInfant));
+              const isRight = allValidInputs(form, isInfant) && !isMisweighed(form, visitObj);
+              if (isRight) keep();
+              else showSnackBar('Please check the highlighted fields', palette.red2);
+              setIsAsking(isRight);
             }}
           />
           <Button

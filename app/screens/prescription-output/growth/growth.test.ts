@@ -7,7 +7,13 @@ import { chartKinds } from './kinds';
 import { rounded } from './numbers';
 import { shownChart } from './shownChart';
 import type { VisitRow } from './types';
-import { allValidInputs, isMeasureText, parseVisitObj, visitChange } from './visitForm';
+import {
+  allValidInputs,
+  isMeasureText,
+  isMisweighed,
+  parseVisitObj,
+  visitChange,
+} from './visitForm';
 import { visitList } from './visits';
 
 const now = new Date('2026-03-18T06:00:00Z');
@@ -151,6 +157,10 @@ describe('the form of a visit', () => {
       allValidInputs(parseVisitObj({ triceps }), isInfant);
     expect([valid(110, true), valid(110.5, true), valid(-1, true)]).toEqual([true, false, false]);
     expect(valid(120, false)).toBe(true);
+    const stored = { weight: 5400 };
+    const typed = (weight: string) => isMisweighed({ ...parseVisitObj(stored), weight }, stored);
+    expect([typed('5300'), typed('5.4')]).toEqual([true, false]);
+    expect(isMisweighed(parseVisitObj(stored), stored)).toBe(false);
   });
 
   test('takes decimal numbers only', () => {

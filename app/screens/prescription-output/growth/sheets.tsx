@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/form/Switch';
 import { Icon } from '@/components/Icon';
@@ -50,16 +49,14 @@ export function ChartMenu({ kinds, chosen, onChoose, onClose }: MenuProps) {
 /** Which charts are printed. The switches are saved when the sheet closes. */
 export function PrintSettings({ onClose }: { onClose: () => void }) {
   const menu = useAppSelector((state) => state.prescriptionReducer.growthChartSettingMenu);
-  const switched = useRef<Record<string, boolean>>({});
 
   const toggle = (key: string, selected: boolean) => {
-    switched.current[key] = selected;
     const payload = menu.map((entry) => (entry.key === key ? { ...entry, selected } : entry));
     AppStore.dispatch({ type: SET_CHART_SETTINGS_MENU, payload });
     changeMenuOptions({ GrowthChart: { [key]: selected } });
   };
   const close = () => {
-    void saveEditorSettings({ options: { GrowthChart: switched.current } });
+    void saveEditorSettings();
     onClose();
   };
 

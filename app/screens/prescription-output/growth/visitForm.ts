@@ -1,4 +1,5 @@
 import type { VitalsChange } from '@/screens/prescription/vitalsWire';
+import { rangeError, weightError } from '../measureRange';
 import type { VisitRow } from './types';
 import { centimetresOf, kilogramsOf, metricBmi } from './visits';
 
@@ -15,7 +16,7 @@ export interface GrowthVisitForm {
   notes: string;
 }
 
-export const RANGE_ERROR = 'Minimum value is 0 & Maximum limit is 110';
+export type Typed = 'weight' | 'height' | 'headCircum' | 'muac' | 'triceps';
 
 export function parseVisitObj(visit: VisitRow): GrowthVisitForm {
   const [weight, height] = [kilogramsOf(visit), centimetresOf(visit)];
@@ -44,12 +45,19 @@ const isDecimalText = (text: string): boolean => /^([+-]?(\d+\.?\d*|\.\d+))?$/.t
 export const isMeasureText = (text: string, hasRange: boolean): boolean =>
   isDecimalText(text) && (hasRange || !/^[+-]/.test(text));
 
-export const isOutOfRange = (value: string | number): boolean =>
-  Number(value) < 0 || Number(value) > 110;
+/** What stands under a field. */
+export function errorOf(form: GrowthVisitForm, name: Typed): string {
+  if (name === 'weight') return weightError(form.weight);
+  return name === 'height' ? '' : rangeError(form[name], 110);
+}
 
 /** Only an infant's form shows these three; what is hidden can't be mended, and so blocks nothing. */
 export const allValidInputs = (form: GrowthVisitForm, isInfant: boolean): boolean =>
-  !isInfant || ![form.headCircum, form.muac, form.triceps].some(isOutOfRange);
+  !isInfant || !(['headCircum', 'muac', 'triceps'] as const).some((name) => errorOf(form, name));
+
+/** One that was stored can stay as it is, however odd. */
+export const isMisweighed = (form: GrowthVisitForm, visit: VisitRow): boolean =>
+  form.weight !== kilogramsOf(visit) && errorOf(form, 'weight') !== '';
 
 type Entered = Exclude<keyof GrowthVisitForm, 'bmi'>;
 

@@ -110,7 +110,7 @@ function Entry({ editor, place, onDelete }: EntryProps) {
                 label={label}
                 kind={kind}
                 value={entry[field]}
-                error={editor.errors[key]}
+                {...editor.said(key)}
                 onChange={(text) => set({ [field]: text }, key)}
               />
             </DetailRow>

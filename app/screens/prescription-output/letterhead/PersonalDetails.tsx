@@ -5,14 +5,14 @@ import type { ProfileFlag, ProfileTexts } from './types';
 import type { Editor } from './useEditor';
 
 /** What the default header is made of. */
-export function PersonalDetails({ editor: { details, errors, edit } }: { editor: Editor }) {
+export function PersonalDetails({ editor: { details, said, edit } }: { editor: Editor }) {
   const shown = (name: ProfileFlag, ...mended: (keyof ProfileTexts)[]) => ({
     flag: details[name],
     onFlag: (flag: string) => edit((profile) => withDetails(profile, { [name]: flag }), ...mended),
   });
   const typed = (name: keyof ProfileTexts) => ({
     value: details[name],
-    error: errors[name],
+    ...said(name),
     onChange: (text: string) => edit((profile) => withDetails(profile, { [name]: text }), name),
   });
 

@@ -19,10 +19,10 @@ function uploadedText(stamp: string | null | undefined): string {
 /** An uploaded picture, or the button that chooses one. */
 export function PictureRow({ editor, part }: { editor: Editor; part: LetterheadPart }) {
   const picture = pictureOf(editor.draft.profile, part);
-  const error = editor.errors[pictureErrors[part]];
+  const { error, ref } = editor.said(pictureErrors[part]);
   const dimensions = part === 'logo' ? 'Dimensions: 60px X 60px (width X height)\n' : '';
   return (
-    <View style={styles.column}>
+    <View ref={ref} style={styles.column}>
       {picture.name ? (
         <View style={styles.file}>
           <Image

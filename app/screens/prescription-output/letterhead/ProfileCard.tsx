@@ -64,7 +64,7 @@ export function ProfileCard({ editor, row = {} }: { editor: Editor; row?: ShownD
             title="Professional Statement"
             kind="lines"
             value={details.description}
-            error={editor.errors.description}
+            {...editor.said('description')}
             onChange={(description) =>
               editor.edit((profile) => withDetails(profile, { description }), 'description')
             }

@@ -15,7 +15,8 @@ import { useActing } from '@/core/session/currentActing';
 import { palette } from '@/core/theme';
 import { Pressable } from '@/platform/pressable';
 import { LetterheadEditor } from './LetterheadEditor';
-import { getMyProfile, hitGetClinicProfile } from './requests';
+import { draftFor, forgetDraft } from './refused';
+import { hitGetClinicProfile, readDraft } from './requests';
 import type { Owner } from './types';
 
 /** A doctor's own letterhead, or a doctor's prescription paper in the selected clinic. */
@@ -28,10 +29,10 @@ export function UpdateProfile(props: ScreenProps<'UpdateProfileScreen'>) {
     clinic_id: isClinicProfileEdit ? clinicId : undefined,
     staff_id: staffId ?? null,
   };
-  const load = useLoaded([owner], async (need) => ({
-    draft: await (owner.isClinic ? hitGetClinicProfile : getMyProfile)(need, owner),
-    resets: 0,
-  }));
+  const load = useLoaded([owner], async (need) => {
+    const stored = await readDraft(need, owner);
+    return { stored, draft: draftFor(owner, stored), resets: 0 };
+  });
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   const closeInfo = () => setIsInfoOpen(false);
 
@@ -41,8 +42,10 @@ export function UpdateProfile(props: ScreenProps<'UpdateProfileScreen'>) {
     showLoader('busy');
     const outcome = await runLoad(resetting, (need) => hitGetClinicProfile(need, owner, true));
     hideLoader('busy');
-    if (outcome?.ok) load.change(({ resets }) => ({ draft: outcome.data, resets: resets + 1 }));
-    else if (outcome) sayNotRefreshed(outcome.failure);
+    if (outcome?.ok) {
+      forgetDraft();
+      load.change((before) => ({ ...before, draft: outcome.data, resets: before.resets + 1 }));
+    } else if (outcome) sayNotRefreshed(outcome.failure);
   };
 
   const clinicActions = () => (
@@ -76,8 +79,15 @@ export function UpdateProfile(props: ScreenProps<'UpdateProfileScreen'>) {
         rightView={clinicActions}
       />
       <Loaded load={load} failedTitle="The profile could not be loaded">
-        {({ draft, resets }) => (
-          <LetterheadEditor key={resets} {...props} loaded={draft} owner={owner} />
+        {({ stored, draft, resets }) => (
+          <LetterheadEditor
+            key={resets}
+            {...props}
+            stored={stored}
+            setStored={(now) => load.change((before) => ({ ...before, stored: now }))}
+            loaded={draft}
+            owner={owner}
+          />
         )}
       </Loaded>
       {isInfoOpen && (

@@ -70,31 +70,33 @@ export function validateFields(profile: LetterheadProfile) {
       NO_TIMINGS,
     ],
   ]);
-  const footer = failures([
-    ...hospitals.flatMap((entry, place) =>
-      hospitalWords.map((word): Rule => {
-        const [field, flag, message] = hospitalFields[word];
-        return [
-          hospitalError(word, place),
-          parseBoolean(entry[flag]) && isBlankText(entry[field]),
-          message,
-        ];
-      }),
-    ),
-    lacksPicture('logo', hospitals[0].is_hospital_logo_enabled),
-  ]);
-  const others = failures([
-    ['description', isBlankText(details.description), 'Please enter professional statement'],
-    lacksPicture('footer', details.is_uploaded_footer_template_to_be_used),
-    lacksPicture('header', details.is_uploaded_header_template_to_be_used),
-  ]);
-
-  const errors: Errors = { ...header, ...footer, ...others };
+  const [name, ...texts] = hospitals.flatMap((entry, place) =>
+    hospitalWords.map((word): Rule => {
+      const [field, flag, message] = hospitalFields[word];
+      return [
+        hospitalError(word, place),
+        parseBoolean(entry[flag]) && isBlankText(entry[field]),
+        message,
+      ];
+    }),
+  );
+  const logo = lacksPicture('logo', hospitals[0].is_hospital_logo_enabled);
+  const footer = failures([name, logo, ...texts]);
+  // In the order of the page.
+  const errors: Errors = {
+    ...failures([
+      ['description', isBlankText(details.description), 'Please enter professional statement'],
+    ]),
+    ...header,
+    ...failures([lacksPicture('header', details.is_uploaded_header_template_to_be_used)]),
+    ...footer,
+    ...failures([lacksPicture('footer', details.is_uploaded_footer_template_to_be_used)]),
+  };
   const any = (found: Errors) => Object.keys(found).length > 0;
   const viewOf = (inDetails: Errors, band: 'header' | 'footer') => {
     if (any(inDetails)) return 'details';
     return errors[pictureErrors[band]] ? 'template' : undefined;
   };
   const views = { header: viewOf(header, 'header'), footer: viewOf(footer, 'footer') };
-  return { errors, isValid: !any(errors), views };
+  return { errors, firstWrong: Object.keys(errors).at(0) as ErrorKey | undefined, views };
 }

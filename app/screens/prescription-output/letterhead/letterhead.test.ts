@@ -5,14 +5,19 @@ import {
   sanitizeStringToBoolForPreview,
 } from './bodies';
 import { validateFields } from './checks';
+import { laidOver } from './laidOver';
 import { takenMargin } from './margins';
 import {
   draftOf,
   isFooterAllTicked,
+  withDetails,
   withFooterTicked,
+  withHospital,
+  withHospitals,
   withoutPicture,
   withPicture,
 } from './record';
+import { draftFor, keepDraft } from './refused';
 import type { HospitalDetails, ProfileDetails } from './types';
 
 const owner = { isClinic: true, doctor_id: '7', clinic_id: '61', staff_id: null };
@@ -63,10 +68,61 @@ test.each<[ProfileDetails, HospitalDetails[], string[]]>([
       { hospital_logo: '', is_hospital_logo_enabled: 'True', is_hospital_name_enabled: 'True' },
       { hospital_timings: '', is_hospital_timings_enabled: 'True', hospital_name: '' },
     ],
-    ['consultation_timings_2', 'hospital_logo'],
+    ['hospital_logo', 'consultation_timings_2'],
   ],
 ])('%j with %j fails in %j', (details, hospitals, keys) => {
   expect(Object.keys(validateFields(loaded(details, hospitals).profile).errors)).toEqual(keys);
+});
+
+test('what another device has saved meanwhile stays, but for what was changed here', () => {
+  const hours = (doctor_consultation_timings: string) => ({ doctor_consultation_timings });
+  const shown = loaded({ doctor_address: 'Old', ...hours('9-5') }, [{ hospital_name: 'A' }]);
+  const stored = loaded(
+    { doctor_address: 'New', ...hours('9-5'), custom_margin_dimensions: { rxTop: '2' } },
+    [{ hospital_name: 'B' }, { hospital_name: 'C' }],
+  );
+  const timed = withHospital(withDetails(shown.profile, hours('10-6')), 0, {
+    hospital_timings: '10-6',
+  });
+  expect(laidOver(stored, shown, { ...shown, isStationery: true, profile: timed })).toMatchObject({
+    isStationery: true,
+    margins: { rxTop: '2' },
+    profile: {
+      doctor_profile_details: { doctor_address: 'New', ...hours('10-6') },
+      doctor_hospital_details: [
+        { hospital_name: 'B', hospital_timings: '10-6' },
+        { hospital_name: 'C' },
+      ],
+    },
+  });
+});
+
+test('an upload prints though another device has removed the old picture; a saved place keeps its id', () => {
+  const header = (name: string, flag: string) => ({
+    header_template: name ? { name } : {},
+    is_uploaded_header_template_to_be_used: flag,
+  });
+  const shown = loaded(header('old', 'True'), [{ hospital_id: 1 }]);
+  const stored = loaded(header('', 'False'), [{ hospital_id: 1 }, { hospital_id: 2 }]);
+  const profile = withHospitals(withPicture(shown.profile, 'header', { name: 'new' }), [
+    { hospital_id: 1 },
+    { hospital_name: 'B' },
+  ]);
+  expect(laidOver(stored, shown, { ...shown, profile }).profile).toMatchObject({
+    doctor_profile_details: header('new', 'True'),
+    doctor_hospital_details: [{ hospital_id: 1 }, { hospital_id: 2, hospital_name: 'B' }],
+  });
+});
+
+test('what waits to be saved comes back once, with the pictures as they are signed now', () => {
+  const owner = { isClinic: false, doctor_id: 1, clinic_id: undefined, staff_id: null };
+  const paper = (signature: string, doctor_address: string) =>
+    loaded({ header_template: { presigned_url: `https://files/a?${signature}` }, doctor_address });
+  keepDraft(owner, paper('1', 'Old'), paper('1', 'New'));
+  expect(draftFor(owner, paper('2', 'Old'))).toEqual(paper('2', 'New'));
+  expect(draftFor(owner, paper('3', 'Old'))).toEqual(paper('3', 'Old'));
+  keepDraft(owner, paper('1', 'Old'), paper('1', 'New'));
+  expect(draftFor(owner, paper('2', 'Newest'))).toEqual(paper('2', 'Newest'));
 });
 
 test('the second entry needs no logo for the footer to count as all ticked', () => {

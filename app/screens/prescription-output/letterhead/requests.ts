@@ -3,6 +3,7 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { base64ArrayBuffer } from '@/core/records/print';
 import { ask, isOk } from '@/core/requests/ask';
 import type { Need } from '@/core/requests/load';
+import { overStored } from '@/core/requests/overStored';
 import { palette } from '@/core/theme';
 import { getMyProfileRev1 } from '@/services/practice';
 import {
@@ -12,7 +13,9 @@ import {
   updateMyProfileRev2,
 } from '@/services/prescriptionOutput';
 import { clinicPreviewBody, clinicSaveBody, doctorPreviewBody, doctorSaveBody } from './bodies';
+import { laidOver } from './laidOver';
 import { draftOf } from './record';
+import { forgetDraft } from './refused';
 import type { Draft, Owner } from './types';
 
 export async function getMyProfile(need: Need, { doctor_id, staff_id }: Owner): Promise<Draft> {
@@ -38,15 +41,33 @@ export async function hitGetClinicProfile(
   return draftOf(reply.prescription_data, true);
 }
 
-export const saveChangesDoctorProfile = (draft: Draft, owner: Owner) =>
-  save(() => updateMyProfileRev2(doctorSaveBody(draft, owner)));
+export const readDraft = (need: Need, owner: Owner) =>
+  (owner.isClinic ? hitGetClinicProfile : getMyProfile)(need, owner);
 
-export const saveChangesClinicDoctorProfile = (draft: Draft, owner: Owner) =>
-  save(() => updateClinicProfile(clinicSaveBody(draft, owner)));
-
-async function save(call: Parameters<typeof ask>[0]): Promise<boolean> {
-  const { ok } = await ask(call, { loader: 'busy', fallback: 'The profile could not be saved' });
-  if (ok) showSnackBar('Profile updated successfully!', palette.successColor);
+/** Saves what was changed since `shown` was read. `show` is given what is stored, and what the editor holds then. */
+export async function saveChanges(
+  draft: Draft,
+  shown: Draft,
+  owner: Owner,
+  show: (stored: Draft, draft: Draft) => void,
+): Promise<boolean> {
+  const save = overStored(
+    (need) => readDraft(need, owner),
+    async (stored) => {
+      const whole = laidOver(stored, shown, draft);
+      show(stored, whole);
+      const reply = await (owner.isClinic
+        ? updateClinicProfile(clinicSaveBody(whole, owner))
+        : updateMyProfileRev2(doctorSaveBody(whole, owner)));
+      if (isOk(reply)) show(whole, whole);
+      return reply;
+    },
+  );
+  const { ok } = await ask(save, { loader: 'busy', fallback: 'The profile could not be saved' });
+  if (ok) {
+    forgetDraft();
+    showSnackBar('Profile updated successfully!', palette.successColor);
+  }
   return ok;
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Text } from '@/components/Text';
@@ -57,14 +57,23 @@ interface FieldProps {
   onChange: (text: string) => void;
   error?: string;
   kind?: 'lines' | 'phone';
+  ref?: Ref<View>;
 }
 
-export function Field({ title, label = title, value, onChange, error = '', kind }: FieldProps) {
+export function Field({
+  title,
+  label = title,
+  value,
+  onChange,
+  error = '',
+  kind,
+  ref,
+}: FieldProps) {
   // A browser's text area doesn't grow by itself.
   const [contentHeight, setContentHeight] = useState<number>();
   const isLines = kind === 'lines';
   return (
-    <View>
+    <View ref={ref}>
       <FloatingTitleTextInputField
         noAutoFocus
         attrName={title}

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { useNewest } from '@/core/requests/useNewest';
 import { parseBoolean } from '@/core/text';
 import { type ErrorKey, type Errors, pictureErrors, validateFields } from './checks';
@@ -13,6 +14,7 @@ export type Editor = ReturnType<typeof useEditor>;
 export function useEditor(loaded: Draft, owner: Owner) {
   const [draft, setDraft] = useState(loaded);
   const [errors, setErrors] = useState<Errors>({});
+  const rows = useRef<Partial<Record<ErrorKey, View | null>>>({}).current;
   const [open, setOpen] = useState({
     header: false,
     footer: false,
@@ -45,15 +47,15 @@ export function useEditor(loaded: Draft, owner: Owner) {
   }
 
   /** What is wrong is brought to light: it may lie in a folded section, or in its other view. */
-  function check(): boolean {
-    const { errors: found, isValid, views } = validateFields(draft.profile);
+  function check(): ErrorKey | undefined {
+    const { errors: found, firstWrong, views } = validateFields(draft.profile);
     setErrors(found);
     for (const band of ['header', 'footer'] as const) {
       if (!views[band]) continue;
       fold({ [band]: true });
       showTemplate(band, views[band] === 'template');
     }
-    return isValid;
+    return firstWrong;
   }
 
   async function setPhoto(picked: Picked, part: PickPurpose) {
@@ -72,7 +74,14 @@ export function useEditor(loaded: Draft, owner: Owner) {
     isClinic: owner.isClinic,
     draft,
     details: draft.profile.doctor_profile_details,
-    errors,
+    rows,
+    /** What is wrong with a row. */
+    said: (key: ErrorKey) => ({
+      error: errors[key],
+      ref: (row: View | null) => {
+        rows[key] = row;
+      },
+    }),
     open,
     showsTemplate,
     purpose,

@@ -69,6 +69,14 @@ test('"Custom" is a frequency to type wherever it stands, and the first quantity
   expect(picked).toEqual(['', '½']);
 });
 
+test('a whole taper can be typed', () => {
+  const taper =
+    '40 mg daily for 5 days, 20 mg for 5 days, 10 mg for 5 days, 5 mg on alternate days';
+  const { frequency, duration } = doseFields;
+  const limits = [frequency, duration].map(({ custom }) => custom.maxLength);
+  expect(Math.min(...limits)).toBeGreaterThan(taper.length);
+});
+
 describe('a typed name', () => {
   const results = [found('9', 'Dolo 650'), found('4', 'Own mix', { isAddedByDoctor: true })];
 

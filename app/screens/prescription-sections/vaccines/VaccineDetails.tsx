@@ -4,6 +4,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { pageTouches } from '@/platform/touchWhileTyping';
+import { weightError } from '@/screens/prescription-output/measureRange';
 import { DateField } from '../frame/DateField';
 import { Labelled } from '../frame/StepCard';
 import { BrandField } from './BrandField';
@@ -45,6 +46,7 @@ export function VaccineDetails({ name, entry, brand, isReadOnly, onChange, onPic
     field: 'height' | 'weight' | 'head_circumference',
     unit = '',
     switchUnit?: () => void,
+    error = '',
   ) => (
     <View style={styles.half}>
       <Labelled label={label}>
@@ -52,10 +54,11 @@ export function VaccineDetails({ name, entry, brand, isReadOnly, onChange, onPic
           accessibilityLabel={label}
           value={entry[field]}
           unit={unit}
+          error={error}
           showArrow={!!switchUnit && !isReadOnly}
           textInputProps={{ keyboardType: 'numeric', editable: !isReadOnly }}
           mainContainer={styles.measure}
-          containerStyle={[styles.box, isReadOnly && styles.readOnly]}
+          containerStyle={[styles.box, isReadOnly && styles.readOnly, error !== '' && styles.wrong]}
           textInputStyle={!isTablet && styles.narrow}
           onPressLeftArrow={switchUnit}
           onPressRightArrow={switchUnit}
@@ -80,8 +83,12 @@ export function VaccineDetails({ name, entry, brand, isReadOnly, onChange, onPic
         {measure('Height', 'height', entry.height_unit, () =>
           onChange({ height_unit: otherUnit(entry.height_unit, heightUnits) }),
         )}
-        {measure('Weight', 'weight', entry.weight_unit, () =>
-          onChange({ weight_unit: otherUnit(entry.weight_unit, weightUnits) }),
+        {measure(
+          'Weight',
+          'weight',
+          entry.weight_unit,
+          () => onChange({ weight_unit: otherUnit(entry.weight_unit, weightUnits) }),
+          weightError(entry.weight, entry.weight_unit),
         )}
       </View>
       <View style={styles.row}>{measure('Head Circumference', 'head_circumference', 'cm')}</View>
@@ -98,4 +105,5 @@ const styles = StyleSheet.create({
   box: { borderColor: palette.warmGrey12 },
   narrow: { paddingRight: 2 },
   readOnly: { backgroundColor: palette.warmGrey9 },
+  wrong: { borderColor: palette.red },
 });

@@ -134,7 +134,9 @@ export function VaccineDropDown({ chart, editSelectedVaccine: edited, closeDropd
   }
 
   const isGiven = !edited && !!vaccine.vaccinated_date;
-  const missing = isGiven ? 'This vaccine has been given' : missingOf(entry, brand.brand);
+  const missing = isGiven
+    ? 'This vaccine has been given'
+    : missingOf(entry, brand.brand, chosen.before);
   const details = (
     <VaccineDetails
       name={vaccine.name}

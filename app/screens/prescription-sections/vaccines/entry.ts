@@ -1,6 +1,7 @@
 import { withDecimalPoint } from '@/core/text';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import type { VitalsChange, VitalsRow } from '@/screens/prescription/vitalsWire';
+import { weightError } from '@/screens/prescription-output/measureRange';
 
 export const heightUnits = ['cm', `ft'in"`] as const;
 export const weightUnits = ['Kg', 'Lbs'] as const;
@@ -112,8 +113,12 @@ export const typedMeasure = (text: string): string | undefined =>
 const isMeasured = ({ height, weight, head_circumference }: Measures) =>
   !!(height || weight || head_circumference);
 
-/** What keeps an entry from being saved; "" when nothing does. */
-export function missingOf(entry: Entry, brand?: Brand): string {
+/** What keeps an entry from being saved; "" when nothing does. An odd weight from before it doesn't. */
+export function missingOf(entry: Entry, brand?: Brand, before = entry): string {
+  const isWeighed = entry.weight !== before.weight || entry.weight_unit !== before.weight_unit;
+  if (isWeighed && weightError(entry.weight, entry.weight_unit)) {
+    return 'Please check the highlighted fields';
+  }
   if (!entry.scheduled_date) return 'Choose the due date';
   const isTakenAsGiven = !!brand?.name || isMeasured(entry);
   return isTakenAsGiven && !entry.vaccinated_date

@@ -58,6 +58,12 @@ test('a measurement of the vitals comes with its own unit, and needs the day of 
   expect(missingOf(entry)).not.toBe('');
   expect(missingOf({ ...entry, vaccinated_date: '2024-01-10' })).toBe('');
   expect(missingOf({ ...entry, height: '', weight: '' })).toBe('');
+  const given = { ...entry, vaccinated_date: '2024-01-10' };
+  const inGrams = { ...given, weight: '5400' };
+  expect([missingOf(inGrams, undefined, given), missingOf(inGrams)]).toEqual([
+    'Please check the highlighted fields',
+    '',
+  ]);
   expect(['.5', '5,4', '5.', '5..', '5a', ''].map(typedMeasure)).toEqual([
     '0.5',
     '5.4',

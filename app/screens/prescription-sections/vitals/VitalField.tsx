@@ -4,11 +4,12 @@ import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitl
 import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { addDays, practiceToday } from '@/core/time/india';
 import { isVitalText, type Measurement, type VitalEntry } from '@/screens/prescription/vitals';
+import { weightError } from '@/screens/prescription-output/measureRange';
 import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { finishTyping } from '../frame/typing';
 import { dayOfLmp, lmpOfDay, lmpText } from './lmp';
 
-export type VitalChange = Partial<Pick<VitalEntry, 'value' | 'selectedUnit'>>;
+export type VitalChange = Partial<Pick<VitalEntry, 'value' | 'selectedUnit' | 'isTyped'>>;
 
 interface Props {
   measurement: Measurement;
@@ -24,15 +25,16 @@ export function VitalField(props: Props) {
   const { measurement, entry, onChange } = props;
   if (measurement === 'lmp') return <LmpField {...props} />;
   const value = String(entry.value ?? '');
+  const error = measurement === 'weight' ? weightError(value, entry.selectedUnit) : '';
+  const shown = { ...entry, value, error };
   return (
     <VitalsTextField
-      {...entry}
-      value={value}
+      {...shown}
       isNotEditable={measurement === 'bmi'}
       getRef={props.inputRef}
       containerStyles={props.style}
-      setValue={(text) => isVitalText(text, value) && onChange({ value: text })}
-      setSelectedUnit={(selectedUnit) => onChange({ selectedUnit })}
+      setValue={(text) => isVitalText(text, value) && onChange({ value: text, isTyped: true })}
+      setSelectedUnit={(selectedUnit) => onChange({ selectedUnit, isTyped: true })}
       handleOnBlur={props.onBlur}
     />
   );

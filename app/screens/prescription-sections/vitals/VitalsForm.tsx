@@ -4,8 +4,14 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
+import { showSnackBar } from '@/core/notices/snackbar';
 import { palette } from '@/core/theme';
-import type { Measurement, VitalEntry, VitalsRecord } from '@/screens/prescription/vitals';
+import {
+  isMistyped,
+  type Measurement,
+  type VitalEntry,
+  type VitalsRecord,
+} from '@/screens/prescription/vitals';
 import { VitalField, VitalsGrid } from './VitalField';
 
 interface Props {
@@ -21,6 +27,10 @@ export function VitalsForm({ stored, showsLmp, isSaving, onSave }: Props) {
   const [vitals, setVitals] = useState(stored);
   const { isTablet } = useWindowSize();
   const entries = Object.entries(vitals) as [Measurement, VitalEntry][];
+  const save = () => {
+    if (!isMistyped(vitals.weight)) return onSave(vitals);
+    showSnackBar('Please check the highlighted fields', palette.red2);
+  };
   return (
     <Card style={[styles.card, isTablet && styles.tabletCard]}>
       <Text variant="secondary" accessibilityRole="header">
@@ -41,7 +51,7 @@ export function VitalsForm({ stored, showsLmp, isSaving, onSave }: Props) {
             />
           ))}
       </VitalsGrid>
-      <Button title="Save" disabled={isSaving} onPress={() => onSave(vitals)} />
+      <Button title="Save" disabled={isSaving} onPress={save} />
     </Card>
   );
 }

@@ -26,16 +26,9 @@ import { storedVitals } from '../vitalsSaving';
 import { practicePrincipal, specializationOr } from './doctor';
 import { loadedPrescription } from './loadedPrescription';
 import { stateOf } from './outcomes';
-import {
-  fetchDrugs,
-  inDrugTurn,
-  noteDrugs,
-  owedDrugs,
-  unheardDrugs,
-  withoutLateDrugs,
-  withSavedIds,
-} from './savedDrugs';
+import { fetchDrugs, inDrugTurn, noteDrugs, owedDrugs, withSavedIds } from './savedDrugs';
 import { beginPrescription } from './saving';
+import { unheardDrugs, withoutLateDrugs } from './unansweredDrugs';
 
 export const FETCH_GROWTH_CHART_CSV = 'FETCH_GROWTH_CHART_CSV';
 export const FETCH_SAVED_DRUGS = 'FETCH_SAVED_DRUGS';
@@ -128,6 +121,18 @@ function takeUnnamed(prescriptionId: string): DrugRow[] {
   return medication;
 }
 
+/** Where the backend has them: below the saved drugs, above those that it has yet to get. */
+function withNews(rows: DrugRow[], news: DrugRow[]): DrugRow[] {
+  const saved = rows.findIndex((row) => !row.doctor_drug_id);
+  return saved < 0 ? [...rows, ...news] : [...rows.slice(0, saved), ...news, ...rows.slice(saved)];
+}
+
+/** A card that is there already stays open, or folded. */
+function asShown(row: DrugRow, present: DrugRow[]): DrugRow {
+  const shown = present.find(({ doctor_drug_id: id }) => id && id === row.doctor_drug_id);
+  return { ...row, isClose: shown?.isClose ?? row.isClose };
+}
+
 /** The saved drugs and what the drug editor offers. What the doctor has changed since the last save stays. */
 export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
   const { prescription_id, user_id, clearMedications } = payload;
@@ -148,8 +153,8 @@ export const loadDrugs: WorkerHandler = async ({ payload }, run) => {
   const isWritten =
     present.some((row) => !row.doctor_drug_id) || owedDrugs(prescription_id, present).length > 0;
   const taken = isWritten ? news : saved;
-  const loaded = drugRowsFromServer(taken, drugCollapseArray);
-  const known = isWritten ? [...loaded, ...withSavedIds(prescription_id, present)] : loaded;
+  const loaded = drugRowsFromServer(taken, drugCollapseArray).map((row) => asShown(row, present));
+  const known = isWritten ? withNews(withSavedIds(prescription_id, present), loaded) : loaded;
   const medication = [...known, ...takeUnnamed(prescription_id)];
   run.dispatch({ type: SET_PRESCRIPTION_DATA, payload: { ...choices, medication } });
   const asStored = taken.map((drug) => parseDrugRespToReducer(drug));

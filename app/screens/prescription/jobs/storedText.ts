@@ -3,11 +3,12 @@ import { isOk } from '@/core/requests/ask';
 import { UserData } from '@/core/session/userData';
 import { editPrescription, fetchVaccinationNotes } from '@/services/prescription';
 import type { ServiceReply } from '@/services/request';
-import { parseDrugRespToReducer } from '../drugRows';
+import { parseDrugReducerToResp, parseDrugRespToReducer } from '../drugRows';
 import { type Ledger, owedFields } from '../ledger';
-import { parseTextualToPrescriptionReducer, type TextualPrescription } from '../savedText';
+import { isNewTo, parseTextualToPrescriptionReducer, type TextualPrescription } from '../savedText';
 import { inTurn } from '../saveInTurn';
 import type { PrescriptionState } from '../state';
+import { besideOthers } from './drugParts';
 import { owedDrugs } from './savedDrugs';
 import { parseUpdatePrescriptionPayload } from './updatePayload';
 
@@ -66,6 +67,37 @@ function isWithin(sent: unknown, stored: unknown): boolean {
 const wasSent = ({ unansweredFields }: Ledger, name: string, stored: unknown): boolean =>
   unansweredFields.some((sent) => name in sent && isWithin(JSON.parse(sent[name]), stored));
 
+/** Lists of terms, to which several people may add: one an allergy, another an illness. */
+const termLists = [
+  'chief_complaints',
+  'past_medical_history',
+  'family_history',
+  'menstrual_history',
+  'lifestyle_history',
+  'doctor_diagnosis',
+  'examinations',
+  'suggested_investigations_extended',
+  'suggested_investigations_description',
+] as const;
+
+type Term = { title?: string; description?: string };
+
+const termOf = ({ title, description }: Term) => title || description || '';
+
+/** The terms that only another device has written. */
+function addedElsewhere(
+  ledger: Ledger,
+  name: (typeof termLists)[number],
+  mine: Body,
+  stored: Body,
+) {
+  const known = [ledger.fields, ...ledger.unansweredFields].flatMap((fields): Term[] =>
+    JSON.parse(fields[name] ?? '[]'),
+  );
+  const isNew = isNewTo([...known, ...mine[name]].map(termOf));
+  return (stored[name] as Term[]).filter((term) => isNew(termOf(term)));
+}
+
 /**
  * The body of a save: what was changed here, laid over what is stored by now, which may come from another
  * device. All of it goes, since a backend may take for empty what a save doesn't name, but for what nobody has
@@ -78,12 +110,18 @@ export function laidOver(ledger: Ledger, state: PrescriptionState, mine: Body, s
   const kept = Object.entries(textOf(stored)).filter(
     ([name, value]) => isRead(name, value) && !(name in changed) && !wasSent(ledger, name, value),
   );
-  const drugs = owedDrugs(state.prescription_id, state.medication).map(({ wire }) => wire);
+  const shared = termLists
+    .filter((name) => name in changed)
+    .map((name) => [name, [...mine[name], ...addedElsewhere(ledger, name, mine, stored)]]);
+  const storedDrugs = stored.medication.map((drug) => parseDrugReducerToResp(drug));
+  const drugs = owedDrugs(state.prescription_id, state.medication).map(({ wire }) =>
+    besideOthers(wire, ledger.drugs, storedDrugs),
+  );
   const others = stored.medication.filter(
     ({ doctor_drug_id }) => !drugs.some(({ id }) => id === doctor_drug_id),
   );
   const medication = [...others, ...drugs.map((drug) => parseDrugRespToReducer(drug))];
-  return { ...mine, ...Object.fromEntries(kept), medication };
+  return { ...mine, ...Object.fromEntries([...kept, ...shared]), medication };
 }
 
 /** What is stored by now, or the backend's refusal to say it. */

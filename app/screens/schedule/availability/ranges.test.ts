@@ -8,7 +8,6 @@ import {
   type RangeDraft,
   rangeLine,
   validateAllFields,
-  withDates,
 } from './ranges';
 
 const range = {
@@ -28,15 +27,6 @@ test.each<[Partial<RangeDraft>, string]>([
   [{ endTime: '09:00 AM' }, ''],
 ])('%j: "%s"', (changes, message) => {
   expect(validateAllFields({ ...draftOf(range), ...changes })).toBe(message);
-});
-
-test('on other dates a range keeps the weekdays that these have', () => {
-  const draft = { ...draftOf(range), weekDays: [1, 3, 5] };
-  const kept = (end: string) => withDates(draft, { start: '2025-03-05', end }).weekDays;
-  expect([kept('2026-03-31'), kept('2025-03-07')]).toEqual([
-    [1, 3, 5],
-    [3, 5],
-  ]);
 });
 
 test('a range shorter than a week has only its own weekdays', () => {

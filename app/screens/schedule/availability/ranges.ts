@@ -68,10 +68,10 @@ export function disabledWeekDays({ start, end }: DayRange): number[] {
   return WEEK.filter((day) => !covered.includes(day));
 }
 
-/** The range on other dates. It keeps its weekdays, as far as these have them. */
-export function withDates(draft: RangeDraft, dates: DayRange): RangeDraft {
-  const gone = disabledWeekDays(dates);
-  return { ...draft, dates, weekDays: draft.weekDays.filter((day) => !gone.includes(day)) };
+/** The range without the weekdays that its dates don't have. */
+export function onItsDays(draft: RangeDraft): RangeDraft {
+  const missing = disabledWeekDays(draft.dates);
+  return { ...draft, weekDays: draft.weekDays.filter((day) => !missing.includes(day)) };
 }
 
 /**

@@ -29,6 +29,8 @@ export interface FeeForm {
   discountedAmount: string | number;
   paymentEnabled: boolean;
   validationErrors: FeeErrors;
+  /** What was changed since it was loaded. */
+  own: Partial<FeeForm>;
 }
 
 export const emptyForm = (consultationType: number): FeeForm => ({
@@ -44,6 +46,7 @@ export const emptyForm = (consultationType: number): FeeForm => ({
   discountedAmount: '',
   paymentEnabled: true,
   validationErrors: {},
+  own: {},
 });
 
 const textOf = (value: unknown) => String(value ?? '');
@@ -102,7 +105,15 @@ export const edited = (form: FeeForm, change: Partial<FeeForm>, mended?: keyof F
   ...form,
   ...change,
   validationErrors: { ...form.validationErrors, ...(mended && { [mended]: undefined }) },
+  own: { ...form.own, ...change },
 });
+
+/** What is stored by now, with what was changed here. */
+export function laidOver(stored: FeeForm, { own }: FeeForm): FeeForm {
+  const form = { ...stored, ...own, own };
+  if (!('discountedAmount' in own)) return form;
+  return { ...form, discountedAmount: discountedFee(form.consultationFees, form.discount) };
+}
 
 export function withFee(form: FeeForm, typed: string): FeeForm {
   const consultationFees = Number(typed) < 0 ? '0' : typed;

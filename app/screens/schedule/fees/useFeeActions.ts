@@ -18,7 +18,8 @@ import { isProcedure } from '../pickerEntries';
 import type { Id, ProcedurePickerEntry } from '../records';
 import { principalOf, sending } from '../requests';
 import type { AvailabilityStep } from '../routes';
-import { type FeeForm, fieldsOf, procedureBody, typeBody, validate } from './feeForm';
+import { edited, type FeeForm, fieldsOf, procedureBody, typeBody, validate } from './feeForm';
+import { saveOver } from './saveOver';
 
 const MUST_CONFIRM = 500;
 const busy = { loader: 'busy' } as const;
@@ -53,8 +54,9 @@ export function useFeeActions(
   }
 
   async function saveType(form: FeeForm) {
-    const body = { data: typeBody(form, who) };
-    const { ok, reply } = await ask(sending(updateConsultationService, body), busy);
+    const { ok, reply } = await saveOver(form, who, change, (whole) =>
+      sending(updateConsultationService, { data: typeBody(whole, who) }),
+    );
     // What got no answer may have been done.
     if (ok || !reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
     if (!ok) return;
@@ -64,7 +66,9 @@ export function useFeeActions(
 
   /** The id of the procedure, when it was saved. */
   async function edit(form: FeeForm): Promise<Id | undefined> {
-    const answer = await ask(sending(editProcedure, procedureBody(form, who)), busy);
+    const answer = await saveOver(form, who, change, (whole) =>
+      sending(editProcedure, procedureBody(whole, who)),
+    );
     if (!answer.reply) AppEventBus.emit(SETTINGS_SAVED, route.key);
     if (!answer.ok) return undefined;
     const procedureId: Id = answer.reply.procedure_id ?? form.procedureId;
@@ -97,9 +101,9 @@ export function useFeeActions(
   /** The switch never stays where the backend hasn't followed it. */
   async function setEnabled(form: FeeForm, isEnabled: boolean) {
     if (!passes(form)) return;
-    change((shown) => ({ ...shown, isDisabled: !isEnabled }));
-    if (await edit({ ...form, isDisabled: !isEnabled })) return;
-    change((shown) => ({ ...shown, isDisabled: form.isDisabled }));
+    const switched = edited(form, { isDisabled: !isEnabled });
+    change(() => switched);
+    if (!(await edit(switched))) change(() => form);
   }
 
   async function remove(isConfirmed: boolean) {

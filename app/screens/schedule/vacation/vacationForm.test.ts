@@ -1,7 +1,7 @@
 import { clinicStaff } from '../who.fixture';
 import { emptyVacation, lastVacationDay, pressDay, vacationBody } from './vacationForm';
 
-const march = (day: number) => `2025-03-${day}`;
+const march = (day: number) => `2025-03-${String(day).padStart(2, '0')}`;
 const pressed = (days: number[]) => days.map(march).reduce(pressDay, emptyVacation);
 
 test.each([
@@ -20,6 +20,25 @@ test('opened from the end date, each press moves the end', () => {
     end: march(12),
   });
   expect(lastVacationDay(march(10))).toBe('2025-09-05');
+});
+
+test.each([
+  [[12], 12, 14],
+  [[9], 9, 14],
+  [[12, 11], 11, 14],
+  [[10, 12], 10, 12],
+  [[9, 16], 9, 16],
+  [[16], 16, 16],
+])('opened from the start date of 10 to 14, presses on %j give %i to %i', (days, start, end) => {
+  const form = pressed([10, 14]);
+  const { days: given } = days.map(march).reduce(pressDay, { ...form, opened: form.days });
+  expect(given).toEqual({ start: march(start), end: march(end) });
+});
+
+test('a vacation of one day stays one when it is moved', () => {
+  const form = pressed([10, 10]);
+  const { days } = pressDay({ ...form, opened: form.days }, march(9));
+  expect(days).toEqual({ start: march(9), end: march(9) });
 });
 
 test('only the second attempt asks for cancellations', () => {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { FailedLine } from '@/components/lists/FailedLine';
 import { changeVital, loadVitals } from '@/screens/prescription/shownVitals';
@@ -10,12 +11,13 @@ import {
   measurementKeys,
   type VitalEntry,
 } from '@/screens/prescription/vitals';
+import { weightError } from '@/screens/prescription-output/measureRange';
 import { olderState, useOlder } from '../editor';
 import { AddBox } from './AddBox';
 
 const usual: Measurement[] = ['weight', 'height', 'bpSys', 'bpDia'];
 
-export function VitalsTable() {
+export function VitalsTable({ weightRef }: { weightRef?: Ref<FloatingTitleTextInputField> }) {
   const vitals = useOlder((state) => state.vitals);
   const appointment_id = useOlder((state) => state.appointment_id);
   const areVitalsUnknown = useOlder((state) => state.areVitalsUnknown);
@@ -36,7 +38,8 @@ export function VitalsTable() {
       <View style={styles.fields}>
         {shown.map((key) => {
           const { heading, options, selectedUnit, value, keyboardType } = vitals[key];
-          const change = (entry: Partial<VitalEntry>) => changeVital(olderState(), key, entry);
+          const change = (entry: Partial<VitalEntry>) =>
+            changeVital(olderState(), key, { ...entry, isTyped: true });
           return (
             <VitalsTextField
               key={key}
@@ -45,6 +48,8 @@ export function VitalsTable() {
               selectedUnit={selectedUnit}
               value={value}
               keyboardType={keyboardType}
+              getRef={key === 'weight' ? weightRef : undefined}
+              error={key === 'weight' ? weightError(value, selectedUnit) : ''}
               setValue={(text) => isVitalText(text, value) && change({ value: text })}
               setSelectedUnit={(unit) => change({ selectedUnit: unit })}
             />

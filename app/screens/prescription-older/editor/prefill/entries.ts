@@ -4,7 +4,7 @@ import { getDateFormattedDDthMMMYYYY, getFormattedDateFullMonthYear } from '@/co
 import { startOfDay, toMoment } from '@/core/time/india';
 import { getDateFromSlotTime } from '@/core/time/slots';
 import type { OlderEditorParams } from '../../routes';
-import type { OlderTextual } from '../../saved';
+import type { Textual } from './copying';
 
 export interface TemplateRow {
   template_name?: string | null;
@@ -29,7 +29,7 @@ interface PastVisit {
 }
 
 /** Its `consultation_type` is a code, its `end_time` has "AM" or "PM". */
-export type SharedTextual = PastVisit & OlderTextual & { end_time?: string | null };
+export type SharedTextual = PastVisit & Textual & { end_time?: string | null };
 
 interface SavedVisit extends PastVisit {
   appointment_id?: string;
@@ -48,7 +48,7 @@ export interface PastEntry {
   consultationType: string;
   procedureName: string;
   /** That of a saved prescription is fetched when it is chosen. */
-  messagebody?: OlderTextual;
+  messagebody?: Textual;
   prescription_id?: string | null;
   appointment_id?: string;
   dateTime: number;
