@@ -40,7 +40,7 @@ test('a draft keeps its slot from other desks, and cash confirms it once', async
   const cash = { payment_method: 'cash', discount: 12.5 };
   const finish = async (id: string) =>
     (await call(UPDATE, { ...cash, appointment_id: id }, own)).statusCode;
-  expect(await finish(first.appointment_id)).toBe(404);
+  expect(await finish(first.appointment_id)).toBe(410);
   expect([await finish(appointment_id), await finish(appointment_id)]).toEqual([200, 200]);
   expect(practice.records.appointments.get(appointment_id)?.payment.discount).toBe(100);
   expect(await call(BOOK, booking(), own)).toMatchObject({ statusCode: 409 });

@@ -1,6 +1,7 @@
 import { durationText } from '../../app/screens/patient/drawer/reading';
 import { doseText } from '../../app/screens/prescription/drugText';
 import type { WireName } from '../../app/screens/prescription/vitals';
+import { pageMargin } from '../../app/screens/prescription-output/document/styles';
 import { convertAgeString } from '../../app/screens/prescription-output/document/texts';
 import { wrapped, wrappingStyle } from '../../app/screens/prescription-output/document/wrapping';
 import { twelveHours } from '../dates';
@@ -96,9 +97,8 @@ function letterheadAround(request: Request, appointment: Appointment) {
   );
   return async (content: string): Promise<string> => {
     if (details.custom_margins_enabled) {
-      const { unit, rxTop, rxRight, rxBottom, rxLeft } = details.custom_margin_dimensions;
-      const margin = [rxTop, rxRight, rxBottom, rxLeft].map((side) => `${Number(side)}${unit}`);
-      return `<style>@page { margin: ${margin.join(' ')} }</style>${content}`;
+      const margin = pageMargin(details.custom_margin_dimensions);
+      return `<style>@page { margin: ${margin} }</style>${content}`;
     }
     const foot = (await picture(links.footer)) || lines(places);
     return `${(await picture(links.header)) || header}${content}<div class="foot">${foot}</div>`;

@@ -106,7 +106,7 @@ function mergedRows<Row>(
     sent.some(
       ({ written, posted }) =>
         Math.max(count(written, row), count(posted, row)) < count(opened, row) &&
-        opened.every((other) => count(stored, other) <= count(posted, other)),
+        [...opened, ...stored].every((other) => count(stored, other) <= count(posted, other)),
     );
   const kept = mine.flatMap((row) => {
     const old = before.found.get(row);
@@ -128,8 +128,9 @@ function mergedValue<Value>(opened: Value, mine: Value, stored: Value, sent: Sen
 }
 
 const mergedLines =
-  (separator: string) => (opened: string, mine: string, stored: string, sent: Sent<string>[]) => {
-    const lines = (text: string) => text.split(separator).filter((line) => line.trim());
+  (separator: string) =>
+  (opened?: string, mine?: string, stored?: string, sent: Sent<string | undefined>[] = []) => {
+    const lines = (text = '') => text.split(separator).filter((line) => line.trim());
     const merged = mergedRows(lines(opened), lines(mine), lines(stored), inRows(sent, lines));
     return merged.join(separator);
   };
@@ -168,6 +169,6 @@ export function laidOver(opened: Text, mine: Text, stored: Text, sent: Sent<Text
     medication: merged('medication', (...lists) => mergedRows(...lists, ({ drug }) => drug)),
     follow_up_date: merged('follow_up_date'),
     relevance_history: merged('relevance_history', mergedLines('\n')),
-    doctor_notes: merged('doctor_notes'),
+    doctor_notes: merged('doctor_notes', mergedLines('\n')),
   };
 }

@@ -12,9 +12,11 @@ import { showSnackBar } from '@/core/notices/snackbar';
 import { useDispatch } from '@/core/store/hooks';
 import { palette } from '@/core/theme';
 import { useOneAtATime } from '@/core/useOneAtATime';
+import { currentPrescription } from './currentPrescription';
 import { SectionCards } from './parts/SectionCards';
 import { forceSave } from './save';
 import { SET_IS_AUTO_SAVE } from './slice';
+import { isMistyped } from './vitals';
 import { ConsentTemplate } from './write/ConsentTemplate';
 import { leaveEditor } from './write/leaveEditor';
 
@@ -45,6 +47,12 @@ export function WriteEPrescription({ navigation }: ScreenProps<'WriteEPrescripti
   async function saveAndPreview(): Promise<void> {
     Keyboard.dismiss();
     if (!hasConsent) return showSnackBar('Please accept terms and conditions', palette.lightRed);
+    const { vitals, selectedMenuOptions } = currentPrescription();
+    if (selectedMenuOptions.Vitals?.selection && isMistyped(vitals.weight)) {
+      showSnackBar('Please check the highlighted fields', palette.red2);
+      const fromERX = 'PatientDetailsVitalsScreen';
+      return openRoute(navigation, fromERX, { fromERX });
+    }
     dispatch({ type: SET_IS_AUTO_SAVE, payload: true });
     GlobalLoader.showLoader();
     const isSaved = await forceSave({ prescription_status: 'edited', is_shared: false });

@@ -51,7 +51,7 @@ export function applyEditorSettings({
 export const afterSettingsSaves = <Reply>(request: () => Promise<Reply>) =>
   saveInTurn(SETTINGS, async () => undefined).then(request);
 
-/** By the options on show, what was switched there for the next save. */
+/** By the options on show: what was switched there on a sheet, for the next save. */
 const unsaved = new WeakMap<ErxMenuOptions, ErxMenuOptions>();
 
 function show(changes: ErxMenuOptions, forNextSave?: ErxMenuOptions): void {
@@ -66,28 +66,26 @@ export const changeMenuOptions = (changes: ErxMenuOptions) => show(changes, chan
 
 /**
  * Settings are saved whole, so the stored ones are read first: what isn't changed here stays as it is.
- * A change that can't be saved is taken back, but for what was shown before.
+ * A change that can't be saved is taken back; what a sheet has switched waits for the next save.
  */
 export async function saveEditorSettings(
-  { options: changes, default_erx_template_id }: SettingsChange = {},
+  { options, default_erx_template_id }: SettingsChange = {},
   { say = true } = {},
 ): Promise<boolean> {
   const owner = currentPrescriber();
   const { prescription_id, selectedMenuOptions: before } = currentPrescription();
-  const isOpen = () => currentPrescription().prescription_id === prescription_id;
-  if (changes) show(changes);
+  const changes = patched(unsaved.get(before) ?? {}, options);
+  if (options) show(options);
 
-  let shown = currentPrescription().selectedMenuOptions;
+  const { selectedMenuOptions: shown } = currentPrescription();
   const save = () =>
     saveInTurn(SETTINGS, async (cancelToken): Promise<ReplyOf<typeof postUserSettings>> => {
       const stored = await readEditorSettings(owner);
       if (!stored) throw SAVE_FAILED;
-      if (isOpen()) shown = currentPrescription().selectedMenuOptions;
-      const options = patched(stored.filter_options, unsaved.get(shown));
       return postUserSettings({
         clinic_id: owner.clinic_id,
         user_id: owner.user_id,
-        filter_options: optionsToWire(patched(options, changes)),
+        filter_options: optionsToWire(patched(stored.filter_options, changes)),
         section_type: 'ePrescriptions',
         sort_options: stored.sort_options,
         default_erx_template_id: default_erx_template_id ?? stored.default_erx_template_id,
@@ -97,8 +95,8 @@ export async function saveEditorSettings(
   const { ok, reply } = await ask(save, { say: false });
 
   if (!ok && say) showSnackBar(reply?.message || SAVE_FAILED, palette.lightRed);
-  if (!isOpen()) return ok;
-  if (!ok && changes) show(formerValues(before, changes));
+  if (currentPrescription().prescription_id !== prescription_id) return ok;
+  if (!ok && options) show(formerValues(before, options));
   // Whatever was switched since has a save of its own to come.
   const saved =
     ok && currentPrescription().selectedMenuOptions === shown && reply.data?.filter_options;

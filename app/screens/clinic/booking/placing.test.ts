@@ -159,6 +159,7 @@ test('whoever is new gets another time, under a corrected name, with their numbe
   const { book } = await deskOf(roads.doctor);
   await book({ ...tara, name: 'Tarra' }, '12:00');
   await sendLink(await book(tara, '12:30'));
+  expect(await book(tara, '12:15')).toBeDefined();
   await sendLink(await book(tara, '12:45'));
   expect(waiting()).toEqual(['12:45']);
   const found = practice.records.patientAccounts.where(({ uhids }) =>

@@ -53,17 +53,23 @@ test('what is written before any complaint is there when the editor opens again,
   }
 });
 
-test('an allergy that another device has written stays beside what is written here', async () => {
-  const visit = visitWith(true);
-  const { sections } = visit.prescription!;
-  sections.relevance_history = 'Asthma';
-  const close = await open(visit);
-  sections.relevance_history = 'Asthma\nAllergic to penicillin';
-  typeHistory('Asthma\nDiabetes');
-  close();
-  await isSettled(visit);
-  expect(sections.relevance_history).toBe('Asthma\nDiabetes\nAllergic to penicillin');
-});
+test.each([
+  ['relevance_history', typeHistory],
+  ['doctor_notes', (notes: string) => dispatch(SET_NOTES, notes)],
+] as const)(
+  'an allergy that another device has written in %s stays beside what is written here',
+  async (name, type) => {
+    const visit = visitWith(true);
+    const { sections } = visit.prescription!;
+    sections[name] = 'Asthma';
+    const close = await open(visit);
+    sections[name] = 'Asthma\nAllergic to penicillin';
+    type('Asthma\nDiabetes');
+    close();
+    await isSettled(visit);
+    expect(sections[name]).toBe('Asthma\nDiabetes\nAllergic to penicillin');
+  },
+);
 
 test('a drug that another device has written comes into the form, and is changed there in its place', async () => {
   const visit = visitWith(true);
@@ -84,6 +90,20 @@ test('a drug that another device has written comes into the form, and is changed
   close();
   await isSettled(visit);
   expect(durations()).toEqual(['5 days']);
+});
+
+test('what other devices have corrected does not come back because a save from before got no answer', async () => {
+  const visit = visitWith(true);
+  const { sections } = visit.prescription!;
+  const close = await open(visit);
+  practice.faults.add({ operation: SAVE, times: 1, lost: true });
+  dispatch(SET_NOTES, 'Rest');
+  for (const history of ['', 'Takes Warfarin 3 mg', 'Takes Warfarin 5 mg']) {
+    sections.relevance_history = history;
+    await saveOpen(saveRequest(olderState(), UserData), olderState);
+    expect(olderState().patient_info.history).toBe(history);
+  }
+  close();
 });
 
 test('a dose that is typed before its drug waits in its row for the name, and is then saved', async () => {

@@ -13,6 +13,7 @@ import { prescriptionDocument } from './frame';
 import { replacementsFor, translated } from './language';
 import { domManipulation, pageForBackend, pageToShow } from './layout';
 import { drugs, fullRecord, plainOptions } from './preview.fixture';
+import { pageMargin } from './styles';
 import { convertAgeString, vitalLines } from './texts';
 import type { DocumentOptions, DocumentPictures, ErxPreviewData } from './types';
 import { wrapped } from './wrapping';
@@ -167,6 +168,11 @@ describe('the document', () => {
       chart.getAttribute('src'),
     );
     expect(sources).toEqual(['data:w', 'data:b']);
+  });
+
+  it('keeps the edge of the sheet free where no margin is set, and takes a 0 for one', () => {
+    const margins = { unit: 'cm', rxTop: '5', rxRight: '', rxBottom: 0 };
+    expect(pageMargin(margins)).toBe('5cm 20px 0cm 20px');
   });
 
   it('prints every value as it was written, and lets none add markup or end the script', () => {

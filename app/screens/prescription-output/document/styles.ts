@@ -1,16 +1,20 @@
 import { CUSTOM_FONT_FAMILY_ID, LOCALE_FONT_FAMILY } from '@/core/records/prescriptionTables';
+import { isBlank } from '@/core/text';
 import type { DocumentOptions, PrintMargins } from './types';
 import { wrappingStyle } from './wrapping';
 
 /** Of an A4 page, in the pixels of a style sheet. */
 export const PAGE_WIDTH = 794;
 
-/** A style sheet has no escaping: only numbers and the two units get in. What is not set is 0. */
+/**
+ * A style sheet has no escaping: only numbers and the two units get in. A side that is not set keeps the space of
+ * plain paper, since most printers can't reach the edge.
+ */
 export function pageMargin(margins?: PrintMargins | null): string {
   const unit = margins?.unit === 'cm' ? 'cm' : 'in';
   return [margins?.rxTop, margins?.rxRight, margins?.rxBottom, margins?.rxLeft]
-    .map(Number)
-    .map((size) => `${Number.isFinite(size) && size > 0 ? size : 0}${unit}`)
+    .map((side) => (isBlank(side) ? Number.NaN : Number(side)))
+    .map((size) => (Number.isFinite(size) && size >= 0 ? `${size}${unit}` : '20px'))
     .join(' ');
 }
 
