@@ -175,3 +175,18 @@ test('in both editors, vitals that could not be loaded are asked for again, and 
     await expect.poll(() => visit.vitals?.weight).toBe('5.4');
   }
 });
+
+test('no paper is made while grams stand for kilograms, out of sight', async ({
+  page,
+  backend,
+  enter,
+}) => {
+  await enter('doctor');
+  await openPrescription(page, backend, { route: STEP_1 });
+  await box(page, 'Weight').fill('5400');
+  await page.evaluate(() => window.noverraTour.open('WriteEPrescription'));
+  await press(page, 'Preview');
+  await expectRoute(page, STEP_1);
+  await expect(page.getByText('Please check the highlighted fields').last()).toBeVisible();
+  await expect(box(page, 'Weight')).toHaveValue('5400');
+});

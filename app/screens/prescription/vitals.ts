@@ -1,4 +1,4 @@
-import { weightError } from '@/screens/prescription-output/measureRange';
+import { weightError } from './measureRange';
 
 /** One measurement as the doctor sees and edits it. */
 export interface VitalEntry {

@@ -1,10 +1,10 @@
 import type { CancelToken } from 'axios';
 import { isOk } from '@/core/requests/ask';
-import { weightError } from '@/screens/prescription-output/measureRange';
 import type { Body } from '@/services/operation';
 import { addEditVitals, getVitals } from '@/services/prescription';
 import type { ReplyWith, ServiceReply } from '@/services/request';
 import { asOneWrite } from '@/services/unanswered';
+import { weightError } from './measureRange';
 import { saveInTurn } from './saveInTurn';
 import { getDefaultVitals, isVitalField } from './vitals';
 import {

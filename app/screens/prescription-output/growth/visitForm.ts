@@ -1,5 +1,5 @@
+import { rangeError, weightError } from '@/screens/prescription/measureRange';
 import type { VitalsChange } from '@/screens/prescription/vitalsWire';
-import { rangeError, weightError } from '../measureRange';
 import type { VisitRow } from './types';
 import { centimetresOf, kilogramsOf, metricBmi } from './visits';
 

@@ -4,7 +4,7 @@ import { Text } from '@/components/Text';
 import { useWindowSize } from '@/components/useWindowSize';
 import { palette } from '@/core/theme';
 import { pageTouches } from '@/platform/touchWhileTyping';
-import { weightError } from '@/screens/prescription-output/measureRange';
+import { weightError } from '@/screens/prescription/measureRange';
 import { DateField } from '../frame/DateField';
 import { Labelled } from '../frame/StepCard';
 import { BrandField } from './BrandField';

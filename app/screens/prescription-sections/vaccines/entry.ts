@@ -1,7 +1,7 @@
 import { withDecimalPoint } from '@/core/text';
+import { weightError } from '@/screens/prescription/measureRange';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import type { VitalsChange, VitalsRow } from '@/screens/prescription/vitalsWire';
-import { weightError } from '@/screens/prescription-output/measureRange';
 
 export const heightUnits = ['cm', `ft'in"`] as const;
 export const weightUnits = ['Kg', 'Lbs'] as const;

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { addDays, practiceToday } from '@/core/time/india';
+import { weightError } from '@/screens/prescription/measureRange';
 import { isVitalText, type Measurement, type VitalEntry } from '@/screens/prescription/vitals';
-import { weightError } from '@/screens/prescription-output/measureRange';
 import { DayPickerSheet } from '../frame/DayPickerSheet';
 import { finishTyping } from '../frame/typing';
 import { dayOfLmp, lmpOfDay, lmpText } from './lmp';

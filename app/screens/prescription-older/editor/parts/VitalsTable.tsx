@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { VitalsTextField } from '@/components/form/VitalsTextField';
 import { FailedLine } from '@/components/lists/FailedLine';
+import { weightError } from '@/screens/prescription/measureRange';
 import { changeVital, loadVitals } from '@/screens/prescription/shownVitals';
 import {
   areOthersMeasured,
@@ -11,7 +12,6 @@ import {
   measurementKeys,
   type VitalEntry,
 } from '@/screens/prescription/vitals';
-import { weightError } from '@/screens/prescription-output/measureRange';
 import { olderState, useOlder } from '../editor';
 import { AddBox } from './AddBox';
 
