@@ -20,7 +20,6 @@ import {
   getTempData,
 } from '@/services/prescription';
 import type { ReplyWith, ServiceReply } from '@/services/request';
-import { FollowUpReminder } from '../follow-up/reminder';
 import type { PastConsultationEntry, RxTemplateEntry } from './entries';
 
 /** A template, or what was written at another visit. */
@@ -41,10 +40,7 @@ const textOf = ({ reply }: Answer<TextReply>): TextualPrescription =>
 
 function fill(text: TextualPrescription, templateName: string): void {
   const source = templateName ? 'template' : 'own visit';
-  // The date that it empties is stored with the appointment, and would still be printed.
-  const stopFollowing = new FollowUpReminder().follow();
   put(SET_PRESCRIPTION_DATA, prefilled(text, currentPrescription(), source));
-  stopFollowing();
   put(SET_TEMPLATE_NAME, templateName);
   put(SET_ISTEMPLATE_CHECKED, templateName !== '');
   put(SET_ISTEMPLATE_UPDATED, false);

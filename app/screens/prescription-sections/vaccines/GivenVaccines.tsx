@@ -44,7 +44,7 @@ export function GivenVaccines({ chart, day, onEdit }: Props) {
                   onPress={() => onEdit(vaccine)}
                 />
               )}
-              {isOwn && vaccine.custom_vaccine && (
+              {isOwn && (
                 <IconButton
                   icon="trash-can-outline"
                   label={`Delete ${vaccine.name}`}
