@@ -1,5 +1,12 @@
 import { CommonActions, StackRouter } from '@react-navigation/native';
-import { type AppNavigation, openRoute, resetTo, returnTo, type ScreenProps } from './navigate';
+import {
+  type AppNavigation,
+  openAnew,
+  openRoute,
+  resetTo,
+  returnTo,
+  type ScreenProps,
+} from './navigate';
 import { type FeatureRoutes, screen } from './screenLoader';
 
 /** The navigator's own stack, without screens. */
@@ -14,6 +21,7 @@ function stack() {
   const navigation = {
     navigate: (name: string, params: object, manner: object) =>
       send(CommonActions.navigate(name, params, manner)),
+    reset: (to: object) => send(CommonActions.reset(to as never)),
     goBack: () => send(CommonActions.goBack()),
     canGoBack: () => state.index > 0,
     getState: () => state,
@@ -45,6 +53,17 @@ test('returning to a screen that is not there never opens it without its paramet
   expect(screens()).toEqual([login]);
   returnTo(navigation, 'DocumentsScreen');
   expect(screens()).toEqual([login]);
+});
+
+test('a screen that is opened anew begins again, and those below it stay as they are', () => {
+  const { navigation, screens } = stack();
+  const keys = () => navigation.getState().routes.map(({ key }) => key);
+  openAnew(navigation, 'DocumentsScreen', { appointmentId: '1' });
+  const [below, former] = keys();
+  openRoute(navigation, 'FileViewer', { incomingURL: 'a.pdf' });
+  openAnew(navigation, 'DocumentsScreen', { appointmentId: '1' });
+  expect(screens()).toEqual([login, ['DocumentsScreen', { appointmentId: '1' }]]);
+  expect(keys()).toEqual([below, expect.not.stringContaining(former)]);
 });
 
 const Documents = ({ route }: ScreenProps<'DocumentsScreen'>) =>

@@ -62,6 +62,21 @@ export function openRoute<Name extends RouteName>(
 }
 
 /**
+ * Opens a route as if for the first time, for whoever comes by the menu or a notice: they want what is new. A screen
+ * of that route that is already in the stack goes, and whatever stands above it; whoever goes back finds the place.
+ */
+export function openAnew<Name extends RouteName>(
+  navigation: AppNavigation,
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+): void {
+  const { routes } = navigation.getState();
+  const former = routes.findIndex((route) => route.name === name);
+  const below = former < 0 ? routes : routes.slice(0, former);
+  unchecked(navigation).reset({ index: below.length, routes: [...below, { name, params }] });
+}
+
+/**
  * Goes back to a route's screen, which keeps the parameters it has. Where the stack holds none, one
  * screen is left instead: a new one would lack its parameters.
  */

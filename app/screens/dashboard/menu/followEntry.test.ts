@@ -22,7 +22,9 @@ function press(route: MenuRoute, currentScene: string, canGoBack = true): string
   );
   jest.mocked(refreshAppointments).mockImplementation(note('refresh'));
   const navigation = {
-    navigate: (name: string) => done.push(`open ${name}`),
+    navigate: (name: string) => done.push(`return to ${name}`),
+    reset: ({ routes }: { routes: { name: string }[] }) => done.push(`open ${routes.at(-1)?.name}`),
+    getState: () => ({ routes: [{ name: home }] }),
     pop: note('pop'),
     canGoBack: () => canGoBack,
   };
@@ -33,8 +35,13 @@ function press(route: MenuRoute, currentScene: string, canGoBack = true): string
 
 test.each([
   [MenuItems.settings, home, [`open ${MenuItems.settings}`]],
-  [MenuItems.settings, MenuItems.settings, []],
-  [home, MenuItems.settings, [`open ${home}`, 'KNotableTime', 'refresh', 'StaffDashboardRefresh']],
+  [MenuItems.settings, MenuItems.settings, [`open ${MenuItems.settings}`]],
+  [MenuItems.MessageFromDoctor, MenuItems.settings, [`return to ${MenuItems.MessageFromDoctor}`]],
+  [
+    home,
+    MenuItems.settings,
+    [`return to ${home}`, 'KNotableTime', 'refresh', 'StaffDashboardRefresh'],
+  ],
   [home, home, ['KNotableTime', 'refresh', 'StaffDashboardRefresh']],
   [MenuItems.patientDashboard, MenuItems.patientDashboard, ['KNotableTime']],
   [MenuItems.logout, home, ['kLogout']],

@@ -1,6 +1,6 @@
 import { AppEventBus } from '@/core/eventBus';
 import { linkToRedirect, resetLink } from '@/core/links/pendingLink';
-import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { type AppNavigation, openAnew, openRoute } from '@/core/navigation/navigate';
 import { kLogout } from '@/core/session/logout';
 import { AppStore } from '@/core/store/store';
 import { THEME_MODE_LIGHT } from '@/core/store/themeSlice';
@@ -16,6 +16,13 @@ interface Place {
   isFromDoctorOnboard?: boolean;
 }
 
+/** What is left open there stays: a day that was chosen, a message half written. The homes load anew by themselves. */
+const returnedTo: MenuRoute[] = [
+  MenuItems.staffDashboardScreen,
+  MenuItems.patientDashboard,
+  MenuItems.MessageFromDoctor,
+];
+
 /** What an entry of the side menu does when it is pressed. The menu closes by itself. */
 export function followEntry(route: MenuRoute, place: Place): void {
   if (linkToRedirect !== '') resetLink();
@@ -26,6 +33,7 @@ export function followEntry(route: MenuRoute, place: Place): void {
 
   AppStore.dispatch({ type: THEME_MODE_LIGHT });
   if (route === MenuItems.logout) AppEventBus.emit(kLogout, true);
+  else if (!returnedTo.includes(route)) openAnew(place.navigation, route);
   else if (route !== place.currentScene) openRoute(place.navigation, route);
 
   if (route === MenuItems.staffDashboardScreen || route === MenuItems.patientDashboard) {
@@ -42,7 +50,7 @@ export function followEntry(route: MenuRoute, place: Place): void {
 function openMedicalUpdates({ navigation, currentScene, isFromDoctorOnboard }: Place): void {
   if (currentScene === MenuItems.DoctorMedUpdates) return;
   if (navigation.canGoBack()) navigation.pop();
-  openRoute(navigation, MenuItems.DoctorMedUpdates, {
+  openAnew(navigation, MenuItems.DoctorMedUpdates, {
     isFromDoctorOnboard: Boolean(isFromDoctorOnboard),
   });
 }

@@ -10,13 +10,19 @@ import type { Id } from '../records';
 import { MessageBottomDrawer } from './MessageBottomDrawer';
 import { RecipientPicker } from './RecipientPicker';
 import { nobody, pickedGroups, type Recipient, recipientsOf } from './recipients';
-import { areRecipientsStale } from './reentry';
+import { areRecipientsStale, fetchAfterReentry } from './reentry';
 import { askForGroups, offeredGroups, useMessageLists } from './useMessageLists';
 
 /** Text messages to patients. Staff write in their doctor's name, and may have chosen another one elsewhere. */
 export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
   const [doctorId, setDoctorId] = useState(servedDoctorId);
-  useFocusEffect(useCallback(() => setDoctorId(servedDoctorId()), []));
+  useFocusEffect(
+    useCallback(() => {
+      setDoctorId(servedDoctorId());
+      // Meanwhile somebody may have become a patient.
+      return fetchAfterReentry;
+    }, []),
+  );
   return <Messages key={doctorId} navigation={navigation} doctorId={doctorId} />;
 }
 

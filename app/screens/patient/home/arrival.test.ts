@@ -4,18 +4,18 @@ import { setAuthHeader } from '@/services/headers';
 import { followNotice } from './arrival';
 
 it('a notice opened during a consultation waits for its end, and for nobody else', async () => {
-  const navigate = jest.fn();
+  const reset = jest.fn();
   let routes = ['PatientDashboardScreen'];
   const returns = new Set<() => void>();
   const navigation = {
-    navigate,
+    reset,
     getState: () => ({ routes: routes.map((name) => ({ name })) }),
     addListener: (_: 'focus', listener: () => void) => {
       returns.add(listener);
       return () => returns.delete(listener);
     },
   };
-  const opened = () => navigate.mock.calls.splice(0).map(([route]) => route);
+  const opened = () => reset.mock.calls.splice(0).map(([{ routes: opened }]) => opened.at(-1).name);
   const openInCall = () => {
     routes = ['PatientDashboardScreen', 'callScreen', 'DocumentsScreen'];
     setLaunchUrl('nvr://app/patient/app_his_presc');

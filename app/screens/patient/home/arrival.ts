@@ -22,7 +22,7 @@ import {
   linkToRedirect,
   setIsAppOpenedFromUrl,
 } from '@/core/links/pendingLink';
-import { type AppNavigation, openRoute } from '@/core/navigation/navigate';
+import { type AppNavigation, openAnew, openRoute } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { ask } from '@/core/requests/ask';
 import { kLogout } from '@/core/session/logout';
@@ -58,9 +58,9 @@ export function followNotice(navigation: AppNavigation): boolean {
   }
   if (!['app_his_presc', 'app_book', 'reward', 'education'].includes(action)) return true;
   clearNotificationData();
-  if (action === 'app_his_presc') openRoute(navigation, 'PreviousCheckups');
+  if (action === 'app_his_presc') openAnew(navigation, 'PreviousCheckups');
   if (action === 'app_book') void notificationBookAppointment(navigation, argument);
-  if (action === 'education') openRoute(navigation, 'PEMPatientScreen');
+  if (action === 'education') openAnew(navigation, 'PEMPatientScreen');
   return true;
 }
 
@@ -104,7 +104,7 @@ async function notificationBookAppointment(navigation: AppNavigation, code: stri
   if (answer.ok) {
     const doctorProfile = profileOf(answer.reply);
     addToDoctorProfileParams({ doctorProfile });
-    openRoute(navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
+    openAnew(navigation, 'DoctorProfile', { doctorProfile, proceedFollowUp: false });
   } else if (answer.reply) {
     if (linkToRedirect) sayInvalidLink();
     else showSnackBar('Sorry! We couldn’t find the doctor you entered.', palette.lightRed);
