@@ -24,7 +24,7 @@ import { saveInTurn } from '@/screens/prescription/saveInTurn';
 import { carryVitals } from '@/screens/prescription/vitalsSaving';
 import { savePrescription } from '@/services/prescription';
 import { viewPrescription } from '@/services/prescriptionOutput';
-import { inWordsOf, isSameText, isWritten, laidOver, openedOn, sentUnanswered } from './merge';
+import { inWordsOf, isSameText, isWritten, mergedText, openedOn } from './merge';
 import { contentOf, type SavePrescriptionRequest, saveRequest } from './request';
 import { convertToReducerObjPrescription, type OlderTextual, withText } from './saved';
 import { NOT_SAVED, type OlderPrescriptionState } from './state';
@@ -170,12 +170,6 @@ async function storedBy(ledger: Ledger, appointment_id: string, cancelToken: Can
   return saveRequest(state, UserData);
 }
 
-const overStored = (
-  ledger: Ledger,
-  mine: SavePrescriptionRequest,
-  stored: SavePrescriptionRequest,
-) => laidOver(openedOn(ledger) ?? mine, mine, stored, sentUnanswered(ledger));
-
 /**
  * The open form with what other devices have written, as it will be printed. Into one that was given up their part
  * would come as the whole prescription.
@@ -186,7 +180,7 @@ export function withStored(
 ): OlderPrescriptionState {
   const ledger = ledgerOfVisit(idOf(form));
   const mine = saveRequest(form, UserData);
-  const text = overStored(ledger, mine, stored);
+  const text = mergedText(ledger, mine, stored);
   if (ledger.isDiscarded || isSameText(text, mine)) return form;
   const merged = withUnnamed(withText(form, text), unnamedIn(form));
   noteStored(ledger, inWordsOf(saveRequest(merged, UserData), stored));
@@ -215,7 +209,7 @@ async function send(
       if (stored && isOpen()) AppEventBus.emit(STORED_PRESCRIPTION, stored);
       if (!isDue) return NOTHING_SENT;
       const request = newest();
-      const text = stored && overStored(ledger, request, stored);
+      const text = stored && mergedText(ledger, request, stored);
       const written = contentOf(request);
       const reply = await carryVitals(id, cancelToken, async (vitals) => {
         if (ledger.isOver) return NOTHING_SENT;

@@ -8,7 +8,14 @@ import type { Appointment } from '../../../../backend/records';
 import { dispatch, pause, testPractice, until } from '../../../../tests/testPractice';
 import { saveRequest } from '../request';
 import { isLeftUnsaved, saveNow, saveOpen } from '../saving';
-import { SET_DRUG, SET_EXAMINATION, SET_NOTES, SET_PATIENT_DETAILS } from '../slice';
+import {
+  SET_DRUG,
+  SET_EXAMINATION,
+  SET_NEXT_FOLLOW_UP,
+  SET_NOTES,
+  SET_PATIENT_DETAILS,
+  SET_SUGGESTION,
+} from '../slice';
 import { blankDrug, initialOlderPrescription, type LegacyDrugRow } from '../state';
 import { unnamedIn, withUnnamed } from '../unnamed';
 import { olderState } from './editor';
@@ -64,12 +71,33 @@ test.each([
     sections[name] = 'Asthma';
     const close = await open(visit);
     sections[name] = 'Asthma\nAllergic to penicillin';
-    type('Asthma\nDiabetes');
+    type('Asthma\n\nDiabetes');
     close();
     await isSettled(visit);
-    expect(sections[name]).toBe('Asthma\nDiabetes\nAllergic to penicillin');
+    expect(sections[name]).toBe('Asthma\n\nDiabetes\nAllergic to penicillin');
   },
 );
+
+test('a follow-up in days and advice in paragraphs stay as typed, until another device moves the day', async () => {
+  const visit = visitWith(true);
+  const close = await open(visit);
+  const save = () => saveOpen(saveRequest(olderState(), UserData), olderState);
+  const followUp = { follow_up_date: new Date('2026-03-25T05:30:00Z'), no_of_days: '7' };
+  const suggestion = 'Rest.\n\nDrink water.';
+  dispatch(SET_NEXT_FOLLOW_UP, followUp);
+  dispatch(SET_SUGGESTION, suggestion);
+  await save();
+  visit.prescription!.sections.relevance_history = 'Asthma';
+  await save();
+  const patient_info = { history: 'Asthma' };
+  expect(olderState()).toMatchObject({ ...followUp, suggestion, patient_info });
+
+  visit.follow_up_date = '2026-03-30';
+  await save();
+  expect(olderState().no_of_days).toBe('');
+  expect(saveRequest(olderState(), UserData).follow_up_date).toBe('2026-03-30');
+  close();
+});
 
 test('a drug that another device has written comes into the form, and is changed there in its place', async () => {
   const visit = visitWith(true);

@@ -19,7 +19,7 @@ import type { VitalsChange } from '../vitalsWire';
 import { saveMedication, sendDrugs } from './drugSaving';
 import { type Host, markUnsaved, messageOf, type Outcome, outcomeOf, stateOf } from './outcomes';
 import { noteDrugs, owedDrugs } from './savedDrugs';
-import { type Body, bodyOf, laidOver, readStored, textOf } from './storedText';
+import { type Body, bodyOf, mergedBody, readStored, textOf } from './storedText';
 import { parseUpdatePrescriptionPayload, type UpdateOverrides } from './updatePayload';
 
 /** What a forced save may say beside the prescription. */
@@ -56,7 +56,7 @@ function sendText(state: PrescriptionState, overrides: UpdateOverrides = {}): Pr
     const read = known ? { stored: known } : await readStored(ledger, state, cancelToken);
     if (!read.stored) return read.refusal;
     const changed = owedFields(ledger, text);
-    const body = laidOver(ledger, state, mine, read.stored);
+    const body = mergedBody(ledger, state, mine, read.stored);
     const send = async (vitals?: VitalsChange) => {
       if (ledger.isOver) return undefined;
       const post = () => updatePrescription({ ...body, ...vitals, cancelToken });

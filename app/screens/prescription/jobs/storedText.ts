@@ -103,7 +103,12 @@ function addedElsewhere(
  * device. All of it goes, since a backend may take for empty what a save doesn't name, but for what nobody has
  * said anything of.
  */
-export function laidOver(ledger: Ledger, state: PrescriptionState, mine: Body, stored: Body): Body {
+export function mergedBody(
+  ledger: Ledger,
+  state: PrescriptionState,
+  mine: Body,
+  stored: Body,
+): Body {
   const changed = owedFields(ledger, textOf(mine));
   // Vaccine notes that weren't read are sent as they are known.
   const isRead = (name: string, value: unknown) => value !== undefined || name !== 'vaccine_notes';
