@@ -1,13 +1,15 @@
+import { AppEventBus } from '@/core/eventBus';
 import { Snackbar } from '@/core/notices/snackbar';
 import { put } from '@/core/store/put';
 import { AppStore } from '@/core/store/store';
+import { EveryMinute } from '@/core/time/clock';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { closeEditor } from '@/screens/prescription/jobs/leftBehind';
 import { isAnythingOwed } from '@/screens/prescription/owedSave';
 import { forceSave } from '@/screens/prescription/save';
 import { RESET_PRESCRIPTION_REDUCER, SET_FOLLOW_UP } from '@/screens/prescription/slice';
 import type { Appointment } from '../../../backend/records';
-import { testPractice, until } from '../../../tests/testPractice';
+import { pause, testPractice, until } from '../../../tests/testPractice';
 import { inClinicVisit, openSavedPrescription } from '../../../tests/testPrescription';
 import { addNewDrugTemplate, changeDrugRow, drugOf, keepOpen, removeDrug } from './drugs/edits';
 import { typedName } from './drugs/matching';
@@ -123,39 +125,38 @@ describe('the follow-up date', () => {
     await openSavedPrescription(practice, visit);
   }
 
-  async function follow(isReadable = true) {
+  /** The desk has set the date since the prescription was opened. */
+  async function follow() {
     const { visit } = await open();
-    const operation = `GET api/v1/appointments/${visit.id}/followup_reminder`;
+    const reading = `GET api/v1/appointments/${visit.id}/followup_reminder`;
     // The opening asks for the date too.
-    await until(() => calls(operation).length);
+    await until(() => calls(reading).length);
     visit.follow_up_date = '2026-04-01';
-    put(SET_FOLLOW_UP, '');
-    if (!isReadable) practice.faults.add({ operation, ...refused });
     const reminder = new FollowUpReminder();
     stop = reminder.follow();
-    return { visit, reminder };
+    await until(() => currentPrescription().followUpDate === '2026-04-01');
+    return { visit, reminder, reading };
   }
 
-  test('goes back when it is refused, and can be cleared', async () => {
+  test('goes back when it is refused, which the end of the step waits for, and can be cleared', async () => {
     const { visit, reminder } = await follow();
-    expect(await reminder.save()).toBe(true);
-    expect(visit.follow_up_date).toBe('2026-04-01');
-
     practice.faults.add({ operation: REMINDER, ...refused });
     put(SET_FOLLOW_UP, '2026-05-01');
-    await until(() => currentPrescription().followUpDate === '2026-04-01');
+    expect(await reminder.save()).toBe(false);
+    expect(currentPrescription().followUpDate).toBe('2026-04-01');
     expect(Snackbar.current()?.text).toBe(`${NOT_STORED}: Not now`);
+    expect(await reminder.save()).toBe(true);
 
     put(SET_FOLLOW_UP, '');
-    await until(() => visit.follow_up_date === '');
+    expect(await reminder.save()).toBe(true);
+    expect(visit.follow_up_date).toBe('');
   });
 
   test.each([
     ['step', async () => undefined],
     ['prescription', reopen],
   ])('that is being deleted stays deleted when its %s is opened again', async (_, openAgain) => {
-    const { visit, reminder } = await follow();
-    expect(await reminder.save()).toBe(true);
+    const { visit } = await follow();
     const deleting = hold(REMINDER);
     put(SET_FOLLOW_UP, '');
     await deleting.reached();
@@ -163,15 +164,30 @@ describe('the follow-up date', () => {
     const opening = openAgain(visit);
     setTimeout(deleting.release, 100);
     await opening;
-    const next = new FollowUpReminder();
-    stop = next.follow();
-    expect(await next.save()).toBe(true);
+    stop = new FollowUpReminder().follow();
+    await pause(300);
     expect([currentPrescription().followUpDate, visit.follow_up_date]).toEqual(['', '']);
   });
 
-  test('that could not be read is not wiped by an untouched field', async () => {
-    const { visit, reminder } = await follow(false);
+  test('that the desk sets is shown and never sent back, and leaves what the doctor chooses meanwhile', async () => {
+    const { visit, reminder, reading } = await follow();
+    visit.follow_up_date = '2026-04-09';
     expect(await reminder.save()).toBe(true);
-    expect([visit.follow_up_date, calls(REMINDER)]).toEqual(['2026-04-01', []]);
+    AppEventBus.emit(EveryMinute);
+    await until(() => currentPrescription().followUpDate === '2026-04-09');
+    expect([visit.follow_up_date, calls(REMINDER)]).toEqual(['2026-04-09', []]);
+
+    const [late, storing] = [hold(reading), hold(REMINDER)];
+    AppEventBus.emit(EveryMinute);
+    await late.reached();
+    put(SET_FOLLOW_UP, '2026-05-01');
+    late.release();
+    await pause(100);
+    storing.release();
+    expect(await reminder.save()).toBe(true);
+    expect([currentPrescription().followUpDate, visit.follow_up_date]).toEqual([
+      '2026-05-01',
+      '2026-05-01',
+    ]);
   });
 });

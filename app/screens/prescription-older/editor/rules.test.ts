@@ -43,7 +43,8 @@ describe('a prefill', () => {
   });
 
   test('never brings vitals, sex or follow-up, and leaves them when it is switched off', () => {
-    const open = opened({ complaints: 'Typed', relevance_history: 'Asthma' }, true);
+    const follow_up_date = '2026-03-25';
+    const open = opened({ complaints: 'Typed', relevance_history: 'Asthma', follow_up_date }, true);
     const copy = {
       complaints: 'Fever',
       follow_up_date: '2026-04-01',
@@ -55,12 +56,12 @@ describe('a prefill', () => {
     const emptied = prefilledState(filled);
     expect(filled.patient_info.cheifComplaints[0].value).toBe('Fever');
     expect(checkIfChangesAreMade(emptied)).toBe(false);
+    expect([filled.follow_up_date, emptied.follow_up_date]).toEqual([open.follow_up_date, '']);
     for (const state of [filled, emptied]) {
       expect(state).toMatchObject({
         appointment_id: '7',
         isFromVideoCall: true,
         isLMPVisible: true,
-        follow_up_date: '',
         vitals: { weight: { value: '60' } },
         patient_info: { weight: '' },
       });
@@ -82,13 +83,17 @@ describe('a prefill', () => {
   });
 
   test.each([
-    ['Rest', {}, ''],
+    ['Rest', {}, 'Rest'],
+    ['Rest', undefined, ''],
     ['Rest', { doctor_notes: 'Sleep' }, 'Sleep'],
     [undefined, {}, undefined],
-  ])('takes the place of the notes %j with %j, so that the save says %j', (notes, copy, sent) => {
-    const filled = prefilledState(opened({ doctor_notes: notes }), copy);
-    expect(saveRequest(filled, {}).doctor_notes).toBe(sent);
-  });
+  ])(
+    'leaves the notes %j, unless %j has some or empties all: the save says %j',
+    (notes, copy, sent) => {
+      const filled = prefilledState(opened({ doctor_notes: notes }), copy);
+      expect(saveRequest(filled, {}).doctor_notes).toBe(sent);
+    },
+  );
 
   test('reads the templates of both editors', () => {
     const current = { chief_complaints: [{ title: 'Fever' }], doctor_notes: 'Private' };

@@ -66,7 +66,11 @@ export async function openPrescription(opening: Opening): Promise<Opened | undef
 
   const unsaved = await unsavedPrescription(appointment_id);
   if (!isOpen()) return;
-  if (unsaved) return resume({ ...unsaved, isFromMyPatientsDetail });
+  if (unsaved) {
+    // The follow-up date is saved apart from the rest, and may have been refused.
+    void hitFetchFollowUpDate(appointment_id, isOpen);
+    return resume({ ...unsaved, followUpDate: '', isFromMyPatientsDetail });
+  }
 
   if (!currentPrescription().appointment.patient_age) {
     const patient = await fetchPatient(appointment_id);
