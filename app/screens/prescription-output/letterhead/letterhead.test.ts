@@ -5,7 +5,7 @@ import {
   sanitizeStringToBoolForPreview,
 } from './bodies';
 import { validateFields } from './checks';
-import { laidOver } from './laidOver';
+import { draftOverStored } from './draftOverStored';
 import { takenMargin } from './margins';
 import {
   draftOf,
@@ -84,7 +84,9 @@ test('what another device has saved meanwhile stays, but for what was changed he
   const timed = withHospital(withDetails(shown.profile, hours('10-6')), 0, {
     hospital_timings: '10-6',
   });
-  expect(laidOver(stored, shown, { ...shown, isStationery: true, profile: timed })).toMatchObject({
+  expect(
+    draftOverStored(stored, shown, { ...shown, isStationery: true, profile: timed }),
+  ).toMatchObject({
     isStationery: true,
     margins: { rxTop: '2' },
     profile: {
@@ -108,7 +110,7 @@ test('an upload prints though another device has removed the old picture; a save
     { hospital_id: 1 },
     { hospital_name: 'B' },
   ]);
-  expect(laidOver(stored, shown, { ...shown, profile }).profile).toMatchObject({
+  expect(draftOverStored(stored, shown, { ...shown, profile }).profile).toMatchObject({
     doctor_profile_details: header('new', 'True'),
     doctor_hospital_details: [{ hospital_id: 1 }, { hospital_id: 2, hospital_name: 'B' }],
   });

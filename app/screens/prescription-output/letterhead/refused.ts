@@ -1,5 +1,5 @@
 import { watchUserData } from '@/core/session/userData';
-import { laidOver } from './laidOver';
+import { draftOverStored } from './draftOverStored';
 import type { Draft, Owner } from './types';
 
 /** What was to be saved and wasn't: it waits for its editor to open again, until the session ends. */
@@ -31,6 +31,6 @@ export function draftFor(owner: Owner, stored: Draft): Draft {
   const waiting = refused;
   forgetDraft();
   return waiting?.paper === paperOf(owner, stored)
-    ? laidOver(stored, waiting.stored, waiting.draft)
+    ? draftOverStored(stored, waiting.stored, waiting.draft)
     : stored;
 }

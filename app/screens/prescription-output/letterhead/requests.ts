@@ -13,7 +13,7 @@ import {
   updateMyProfileRev2,
 } from '@/services/prescriptionOutput';
 import { clinicPreviewBody, clinicSaveBody, doctorPreviewBody, doctorSaveBody } from './bodies';
-import { laidOver } from './laidOver';
+import { draftOverStored } from './draftOverStored';
 import { draftOf } from './record';
 import { forgetDraft } from './refused';
 import type { Draft, Owner } from './types';
@@ -54,7 +54,7 @@ export async function saveChanges(
   const save = overStored(
     (need) => readDraft(need, owner),
     async (stored) => {
-      const whole = laidOver(stored, shown, draft);
+      const whole = draftOverStored(stored, shown, draft);
       show(stored, whole);
       const reply = await (owner.isClinic
         ? updateClinicProfile(clinicSaveBody(whole, owner))

@@ -1,3 +1,4 @@
+import { changesOf } from '@/core/requests/overStored';
 import { isBlank } from '@/core/text';
 import { type AgeRecord, getAgeStr, getFullAge, parseAgeToYearNumber } from '@/core/time/ages';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
@@ -24,6 +25,20 @@ export function heldDetails(record: ErxPatientDetails): HeldDetails {
   const born = getFormattedDateFromDDMMYY(patient_dob?.slice(0, 10));
   const patientAge = patient_age ? ageParts(patient_age) : getFullAge(born, true, true);
   return { ...record, patientAge };
+}
+
+/** What is stored by now, with what was corrected here. A typed age gives way to a date of birth. */
+export function detailsOverStored(
+  stored: ErxPatientDetails,
+  opened: HeldDetails,
+  held: HeldDetails,
+): HeldDetails {
+  const whole = {
+    ...stored,
+    ...changesOf(opened, held),
+    ...(stored.patient_dob && { patient_age: stored.patient_age }),
+  };
+  return heldDetails({ ...whole, patient_name: whole.patient_name?.trim() });
 }
 
 export const withPickedAge = (held: HeldDetails, patientAge: AgeRecord): HeldDetails => ({

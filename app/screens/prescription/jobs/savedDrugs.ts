@@ -69,9 +69,9 @@ const sendable = (prescriptionId: string, medication: DrugRow[]) =>
 
 /** The drugs that differ from what the backend has, as they are sent. */
 export const owedDrugs = (prescriptionId: string, medication: DrugRow[]): UnansweredDrug[] =>
-  changesOf(ledgerOf(prescriptionId), sendable(prescriptionId, medication));
+  unsentDrugs(ledgerOf(prescriptionId), sendable(prescriptionId, medication));
 
-function changesOf(ledger: Ledger, rows: DrugRow[]): UnansweredDrug[] {
+function unsentDrugs(ledger: Ledger, rows: DrugRow[]): UnansweredDrug[] {
   const changed = rows
     .map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row) }))
     .filter(({ wire }) => !wire.id || !isSame(wire, ledger.drugs.get(wire.id)));
@@ -112,7 +112,7 @@ export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {
     if (ledger.isOver) return undefined;
     const rows = () => sendable(prescription_id, medication);
     const isUncertain = ledger.areDrugsUncertain || (isFinal && ledger.unansweredDrugs.length > 0);
-    if (!isUncertain && !isTemplate && changesOf(ledger, rows()).length === 0) return undefined;
+    if (!isUncertain && !isTemplate && unsentDrugs(ledger, rows()).length === 0) return undefined;
 
     let stored: DrugRowWire[] = [];
     // A page that may be gone in a moment has no time to look.
@@ -127,7 +127,7 @@ export function saveDrugs(save: DrugSave): Promise<ServiceReply | undefined> {
 
     const sent: UnansweredDrug[] = isTemplate
       ? medication.map((row) => ({ rowKey: row.rowKey, wire: parseDrugReducerToResp(row, true) }))
-      : changesOf(ledger, inOrder(ledger, rows(), stored));
+      : unsentDrugs(ledger, inOrder(ledger, rows(), stored));
     if (sent.length === 0 && !isTemplate) return undefined;
 
     const data = sent.map(({ wire }) => ({

@@ -109,7 +109,7 @@ export const edited = (form: FeeForm, change: Partial<FeeForm>, mended?: keyof F
 });
 
 /** What is stored by now, with what was changed here. */
-export function laidOver(stored: FeeForm, { own }: FeeForm): FeeForm {
+export function formOverStored(stored: FeeForm, { own }: FeeForm): FeeForm {
   const form = { ...stored, ...own, own };
   if (!('discountedAmount' in own)) return form;
   return { ...form, discountedAmount: discountedFee(form.consultationFees, form.discount) };

@@ -4,7 +4,7 @@ import { overStored } from '@/core/requests/overStored';
 import type { Acting } from '@/core/session/acting';
 import type { ServiceReply } from '@/services/request';
 import { fetchProcedures } from '../picker/useTypeChoice';
-import { type FeeForm, laidOver, procedureForm, typeForm } from './feeForm';
+import { type FeeForm, formOverStored, procedureForm, typeForm } from './feeForm';
 import { readSettings } from './readSettings';
 
 /** What is stored; where there is nothing, what is on show. A procedure that is gone the backend refuses. */
@@ -29,8 +29,8 @@ export async function saveOver<Reply extends ServiceReply>(
   const save = overStored(
     (need) => readForm(need, who, form),
     (stored) => {
-      change((shown) => laidOver(stored, shown));
-      return send(laidOver(stored, form))();
+      change((shown) => formOverStored(stored, shown));
+      return send(formOverStored(stored, form))();
     },
   );
   const answer = await ask(save, { loader: 'busy' });
