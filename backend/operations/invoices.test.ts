@@ -130,6 +130,28 @@ it('calls nobody a payer who has got all the money back', async () => {
   expect(isPaid()).toBe('false');
 });
 
+it('counts as paid at the clinic what the desk charges for a free visit that was booked online', async () => {
+  const [visit, { consultation_type, procedure_id }] = laboratoryOrder().visits;
+  Object.assign(visit.payment, { method: 'online', fee: 0 });
+  practice.records.appointments.add(visit);
+  const { pay, save } = await invoiceFrom(visit);
+  const token = await tokenOf(DESK, 'staff');
+  const listed = async () => {
+    const days = { start_date: visit.appointment_date, end_date: visit.appointment_date };
+    const body = {
+      ...days,
+      clinic_id: '610001',
+      doctor_ids: ['2011'],
+      payment_method_filter: 'by-cash',
+    };
+    return (await call('POST clinic/my-transactions', body, token)).result;
+  };
+  await save('raise', {}, [{ consultation_type, procedure_id, consultation_fee_in_rupees: 300 }]);
+  expect(await listed()).toMatchObject([{ payment_method: 'cash', payment_mode: '' }]);
+  await pay(0, { payment_method: 'Cash', amount: 300 });
+  expect(await listed()).toMatchObject([{ payment_method: 'cash', payment_mode: 'By Cash' }]);
+});
+
 it.each([
   [true, 'Heart Clinic'],
   [false, 'Home'],

@@ -108,6 +108,29 @@ test('whom the desk knows by age only stays one person, unless a namesake is muc
   expect([await bookFor(62), await bookFor(8)]).toEqual([4, 5]);
 });
 
+test('a form that began empty takes nothing off who is known elsewhere, and a prefilled one what was emptied', async () => {
+  const { ask, book } = await patient(SUNITA);
+  const known = practice.records.patientAccounts.get('40011')!;
+  const { email, patient_address, patient_pincode, patient_name: name, patient_dob: dob } = known;
+  const details = () => [known.email, known.patient_address, known.patient_pincode];
+  const form = { name, dob, patient_pincode };
+  const correct = (appointment_id: string, more = {}) =>
+    ask('patient/update-consult-details', { ...form, appointment_id, ...more });
+
+  const first = await book(form);
+  expect(details()).toEqual([email, patient_address, patient_pincode]);
+  await correct(first.appointment_id, { purpose_of_appointment: 'Fever' });
+  expect(details()).toEqual([email, patient_address, patient_pincode]);
+  await correct(first.appointment_id, { patient_pincode: '400058' });
+  expect(details()).toEqual([email, '', '400058']);
+
+  const chosen = { ...form, email, patient_address, patient_account_id: known.id };
+  const { appointment_id } = await book(chosen);
+  expect(details()).toEqual([email, patient_address, patient_pincode]);
+  await correct(appointment_id);
+  expect(details()).toEqual(['', '', patient_pincode]);
+});
+
 test('what somebody new does in the first session bears their name', async () => {
   const phone_no = '+919845099999';
   await call('POST public/send-otp', { phone_no, user_type: 'patient' });

@@ -1,4 +1,5 @@
 import { receiptPage } from '../billing/receiptPage';
+import { addMinutes } from '../dates';
 import { KEPT_LINK_LIFE_MS } from '../http/storage';
 import type { Request } from '../operation';
 import type { Appointment } from '../records';
@@ -12,9 +13,15 @@ import { appointmentRecord } from '../views';
 const keptLink = ({ practice, origin }: Request, key: string) =>
   practice.storage.link(key, origin, KEPT_LINK_LIFE_MS);
 
+/** Whoever never heard the answer shares the same file again: within a minute its link goes out once. */
 function sendLink(request: Request, appointment: Appointment, what: string, link: string): void {
-  const { phone_no, doctor_name } = appointmentRecord(request.records, appointment);
-  request.practice.signIn.sendText(phone_no, `Your ${what} from ${doctor_name}: ${link}`);
+  const { records, practice, now } = request;
+  const { phone_no, doctor_name } = appointmentRecord(records, appointment);
+  const [file] = link.split('?');
+  const isSent = practice.signIn.messages.some(
+    ({ to, text, at }) => to === phone_no && text.includes(file) && addMinutes(at, 1) > now,
+  );
+  if (!isSent) practice.signIn.sendText(phone_no, `Your ${what} from ${doctor_name}: ${link}`);
 }
 
 const ON_A_SCREEN = `<style>body { margin: 16px } .sums { width: auto }

@@ -14,7 +14,7 @@ export interface Order {
   paid_at: string;
   /** Who made it at the front desk. */
   booked_by?: string;
-  /** The person who was entered for it, whom nobody had booked before. */
+  /** The person who was entered for it as new; at the desk, one whom nobody had booked before. */
   entered_id?: string;
   /** The login of the patient who made it in the application. */
   placed_by?: string;

@@ -24,6 +24,8 @@ export function usePatientSearch(doctor_id: string | undefined) {
   const hasPhone = useBooking((booking) => Boolean(booking.patientDetails.phone_number));
   const [typed, setTyped] = useState<{ field?: SearchField; text: string }>({ text: '' });
   const [openAt, setOpenAt] = useState<SearchField>();
+  /** What the hits were asked for by. */
+  const [askedBy, setAskedBy] = useState<SearchField>('mobile');
   /** A search is about to begin: the hits of the text before would vanish just as one is chosen. */
   const [isDue, setIsDue] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -39,6 +41,7 @@ export function usePatientSearch(doctor_id: string | undefined) {
     if (wanted.length < SHORTEST_SEARCH) return forget();
     clearTimeout(timer.current);
     setIsDue(true);
+    setAskedBy(field);
     timer.current = setTimeout(
       () => {
         put(AutoFillPatientDetails, { doctor_id, clinic_id, search: searchOf(field, wanted) });
@@ -48,8 +51,9 @@ export function usePatientSearch(doctor_id: string | undefined) {
     );
   };
 
-  // After a number, a name only narrows that number's hits.
-  const narrowsBy = hasPhone && typed.field === 'name' ? typed.text : '';
+  // A name only narrows the hits of a number. Those of a name are as the backend has found them.
+  const isOfNumber = hasPhone && askedBy === 'mobile';
+  const narrowsBy = isOfNumber && typed.field === 'name' ? typed.text : '';
   return {
     hits: patientList.filter((hit) => holdsName(hit.patient_name, narrowsBy)),
     isSearching: isDue || isSearching,
@@ -60,7 +64,7 @@ export function usePatientSearch(doctor_id: string | undefined) {
       const isLong = text.length >= SHORTEST_SEARCH;
       setTyped({ field, text });
       setOpenAt(isLong ? field : undefined);
-      const isNarrowing = field === 'name' && hasPhone && patientList.length > 0;
+      const isNarrowing = field === 'name' && isOfNumber && patientList.length > 0;
       if (field === 'mobile' || (isLong && !isNarrowing)) fetchPatients(text, field);
     },
     open: setOpenAt,

@@ -1,6 +1,6 @@
 /** @jest-environment ./tests/losAngeles.js */
 import { dayText, needToAddFiveThirty } from './cardTexts';
-import { defaultMyPatientsFilterType } from './listFilters';
+import { defaultMyPatientsFilterType, upcomingAppointmentFilterSubType } from './listFilters';
 import { type ListContext, lacksDoctors, listQuery } from './listQuery';
 
 const clinic: ListContext = {
@@ -49,6 +49,18 @@ test("a consultant's report names the doctor in a list", () => {
     doctor_id: ['u1'],
     download_csv: 'true',
   });
+});
+
+test('a search finds who has no upcoming visit, and the filter stays for the list and its report', () => {
+  const { upcoming } = upcomingAppointmentFilterSubType;
+  const filters = { ...defaultMyPatientsFilterType, 'Upcoming Appointment': upcoming };
+  const asked = [{ search: 'Gill' }, { search: ' +91 ' }, {}, { isReport: true }];
+  expect(asked.map((way) => listQuery(clinic, user, filters, way).show_upcoming)).toEqual([
+    false,
+    true,
+    true,
+    true,
+  ]);
 });
 
 test('day, start and end of the last visit are all of India, also abroad', () => {
