@@ -28,12 +28,23 @@ test('a saved term is found by the list that it feeds, by its own doctor alone',
   expect((await suggestions(rohan)).statusCode).toBe(403);
 });
 
-test('suggested drugs are the doctor’s own, once each and without the id of an old row', async () => {
-  const reply = await call('GET api/v1/suggestions/drugs/2001', {}, await tokenOf(ANANYA));
-  const drugs: { drug: string; id?: string }[] = reply.suggested_drugs;
+test('suggested drugs are the doctor’s own, once each, without an old row’s id, until one is deleted', async () => {
+  const token = await tokenOf(ANANYA);
+  const suggested = async (): Promise<{ drug: string; id?: string }[]> =>
+    (await call('GET api/v1/suggestions/drugs/2001', {}, token)).suggested_drugs;
+  const drugs = await suggested();
   expect(drugs.length).toBeGreaterThan(5);
   expect(new Set(drugs.map(({ drug }) => drug)).size).toBe(drugs.length);
   expect(drugs.filter(({ id }) => id)).toEqual([]);
+
+  const [{ drug }] = drugs;
+  const row = practice.records.appointments
+    .where(({ doctor_id }) => doctor_id === '2001')
+    .flatMap(({ prescription }) => prescription?.drugs ?? [])
+    .find((one) => one.drug === drug);
+  const deleted = { search_field: 'drug_name', item_id: row?.id };
+  await call('POST doctor/delete-search-item', deleted, token);
+  expect(await suggested()).not.toContainEqual(expect.objectContaining({ drug }));
 });
 
 test('past vitals come in pages from 0, and a BMI that was not sent is that of the new weight', async () => {

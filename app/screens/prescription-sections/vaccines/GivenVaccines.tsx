@@ -5,7 +5,7 @@ import { palette } from '@/core/theme';
 import { indiaTime } from '@/core/time/india';
 import { weekDays } from '@/core/time/times';
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { givenOn, isOfThisVisit } from './chart';
+import { givenOn, isDeletable, isOfThisVisit } from './chart';
 import type { VaccineChart } from './useVaccineChart';
 
 interface Props {
@@ -26,35 +26,32 @@ export function GivenVaccines({ chart, day, onEdit }: Props) {
         <Text variant="figure">{number}</Text>
       </View>
       <View style={styles.rows}>
-        {given.map((vaccine, at) => {
-          const isOwn = isOfThisVisit(vaccine, chart.prescriptionId);
-          return (
-            <View key={at} style={styles.row}>
-              <View style={styles.name}>
-                <Text variant="strong">{vaccine.name}</Text>
-                {!!vaccine.vaccine_brand_name && (
-                  <Text variant="caption">{vaccine.vaccine_brand_name}</Text>
-                )}
-              </View>
-              {isOwn && (
-                <IconButton
-                  icon="pencil-outline"
-                  label={`Edit ${vaccine.name}`}
-                  size={20}
-                  onPress={() => onEdit(vaccine)}
-                />
-              )}
-              {isOwn && (
-                <IconButton
-                  icon="trash-can-outline"
-                  label={`Delete ${vaccine.name}`}
-                  size={20}
-                  onPress={() => chart.hitDeleteVaccination(vaccine)}
-                />
+        {given.map((vaccine, at) => (
+          <View key={at} style={styles.row}>
+            <View style={styles.name}>
+              <Text variant="strong">{vaccine.name}</Text>
+              {!!vaccine.vaccine_brand_name && (
+                <Text variant="caption">{vaccine.vaccine_brand_name}</Text>
               )}
             </View>
-          );
-        })}
+            {isOfThisVisit(vaccine, chart.prescriptionId) && (
+              <IconButton
+                icon="pencil-outline"
+                label={`Edit ${vaccine.name}`}
+                size={20}
+                onPress={() => onEdit(vaccine)}
+              />
+            )}
+            {isDeletable(vaccine, chart.prescriptionId) && (
+              <IconButton
+                icon="trash-can-outline"
+                label={`Delete ${vaccine.name}`}
+                size={20}
+                onPress={() => chart.hitDeleteVaccination(vaccine)}
+              />
+            )}
+          </View>
+        ))}
       </View>
     </View>
   );

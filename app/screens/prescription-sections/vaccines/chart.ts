@@ -74,9 +74,11 @@ export const givenOn = (groups: readonly ChartGroup[], day: string): VaccineReco
 export const isOfThisVisit = ({ prescription_id }: VaccineRecord, prescriptionId: string) =>
   !prescription_id || String(prescription_id) === prescriptionId;
 
-export const isDeletable = (vaccine: VaccineRecord, prescriptionId: string): boolean =>
-  !!vaccine.custom_vaccine &&
-  (!vaccine.vaccinated_date || String(vaccine.prescription_id) === prescriptionId);
+/** A dose is taken back only in the prescription that has recorded it. */
+export const isDeletable = (
+  { vaccinated_date, prescription_id }: VaccineRecord,
+  prescriptionId: string,
+) => !vaccinated_date || String(prescription_id) === prescriptionId;
 
 export function groupsWith(groups: readonly ChartGroup[], search: string): readonly ChartGroup[] {
   if (search === '') return groups;

@@ -1,6 +1,6 @@
 /** @jest-environment ./tests/losAngeles.js */
 import type { VaccineRecord } from '@/screens/prescription/types';
-import { chartGroups, getMarkedDates, nextDue } from './chart';
+import { chartGroups, getMarkedDates, isDeletable, nextDue } from './chart';
 import { type Entry, entryOf, givenOn, measuredChange, missingOf, typedMeasure } from './entry';
 
 const now = new Date('2024-01-10T06:00:00Z');
@@ -49,6 +49,13 @@ test('the reminder names all that fall due next, also when none has an entry yet
   expect(nextDue(groups, vaccines[1], now)).toEqual({ day: '2024-02-01', names: ['B', 'C'] });
   expect(nextDue(groups, vaccines[1], new Date('2024-04-01'))).toBeUndefined();
   expect(getMarkedDates(groups)).toEqual({ '2024-01-02': 3 });
+});
+
+test('a dose is taken back only in the prescription that has recorded it', () => {
+  const given = { vaccinated_date: '2024-01-02' };
+  const recorded = [{ prescription_id: '7' }, { prescription_id: '8' }, {}];
+  const doses = recorded.map((where) => vaccine('A', { ...given, ...where }));
+  expect(doses.map((dose) => isDeletable(dose, '7'))).toEqual([true, false, false]);
 });
 
 test('a measurement of the vitals comes with its own unit, and needs the day of the dose', () => {
