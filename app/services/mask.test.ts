@@ -16,6 +16,7 @@ test.each([
   ['caregivergovtID', 'ABCDE1234F'],
   ['caregiver_age_proof', [{ name: 'passport.png', value: 'iVBORw0K' }]],
   ['content', file],
+  ['message', '%PDF-1.4\n%\ufffd\ufffd\n1 0 obj'],
 ])('%s is not logged', (name, value) => {
   expect(logged({ data: [{ [name]: value }] })).toEqual({ data: [{ [name]: MASK }] });
 });

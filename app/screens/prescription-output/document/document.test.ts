@@ -234,8 +234,11 @@ describe('the document', () => {
       'dummy-erx-detail watermark',
     ],
   ])('chooses header and footer: %s', (_, record, picture, options, expected) => {
-    const page = loaded(rendered(record, { headerImg: picture, footerImg: picture }, options));
+    const data = { ...record, patient_name: 'Anita', last_name: 'Nair' };
+    const page = loaded(rendered(data, { headerImg: picture, footerImg: picture }, options));
     expect([...page.querySelectorAll(parts)].map(({ id }) => id).join(' ')).toBe(expected);
+    // What stands there is printed on every sheet.
+    expect(texts(page, '.page-footer .footer-sheet')).toEqual(['Patient: Anita | Nair']);
   });
 
   it('is unchanged by a second run of its script', () => {
