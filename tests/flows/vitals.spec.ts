@@ -71,6 +71,57 @@ test('the desk and the doctor measure a child at the same time', async ({
   expect(Number(visit.vitals!.bmi)).toBe(15);
 });
 
+test('the weight that the desk corrects stands in the open prescription, but not under the caret', async ({
+  page,
+  backend,
+  enter,
+  enterBeside,
+  clock,
+}) => {
+  const visit = inClinicVisit(backend);
+  visit.vitals = { ...visit.vitals!, weight: 12 };
+  await enter('doctor');
+  await openPrescription(page, backend, { visit, route: STEP_1 });
+  await expect(box(page, 'Weight')).toHaveValue('12');
+  const desk = await enterBeside('staff');
+  const params = { appointmentId: visit.id, patientGender: 'Female', editVitals: true };
+  const measure = async (weight: string) => {
+    await openOverHome(desk, 'staff', 'AddOrEditVitals', params);
+    await box(desk, 'Weight').fill(weight);
+    await press(desk, 'Save');
+    await press(desk, 'Okay');
+    expect(visit.vitals!.weight).toBe(weight);
+  };
+  await measure('10.2');
+  await press(page, 'Save & Continue');
+  await expectRoute(page, 'PatientHistoryDiagnosis');
+  await press(page, 'Go back');
+  await expect(box(page, 'Weight')).toHaveValue('10.2');
+
+  // The doctor stays there while the patient is weighed once more.
+  await measure('10.4');
+  await clock.moveBy(60_000);
+  await expect(box(page, 'Weight')).toHaveValue('10.4');
+  await box(page, 'Weight').focus();
+  await measure('10.6');
+  await answered(page, /get-vitals/, () => clock.moveBy(60_000));
+  await expect(box(page, 'Weight')).toHaveValue('10.4');
+  await box(page, 'Height').fill('81');
+  await expect(box(page, 'Weight')).toHaveValue('10.6');
+  await press(page, 'Save & Continue');
+  await expect.poll(() => visit.vitals?.height).toBe('81');
+  expect(visit.vitals).toMatchObject({ weight: '10.6' });
+
+  // Where the drugs are chosen, the overview tells the weight.
+  await page.evaluate(() => window.noverraTour.open('PrescriptionMenuScreen'));
+  await page.evaluate(() => window.noverraTour.open('DrugFilesScreen'));
+  await untilLoaded(page, 'DrugFilesScreen');
+  await measure('10.8');
+  await clock.moveBy(60_000);
+  await press(page, 'Prescription overview');
+  await expect(page.getByRole('dialog').getByText('10.80 Kg')).toBeVisible();
+});
+
 test("a dose of another day leaves the visit's vitals as they are", async ({
   page,
   backend,

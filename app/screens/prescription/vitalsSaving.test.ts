@@ -3,6 +3,9 @@ import { UserData } from '@/core/session/userData';
 import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { Appointment } from '../../../backend/records';
 import { dispatch, pause, testPractice } from '../../../tests/testPractice';
+import { currentPrescription } from './currentPrescription';
+import { changeVital, loadVitals, refreshVitals } from './shownVitals';
+import { RESET_PRESCRIPTION_REDUCER, SET_PRESCRIPTION_APPOINTMENT_ID } from './slice';
 import {
   areVitalsOwed,
   carryVitals,
@@ -190,4 +193,44 @@ test('the next user neither sees nor sends it', async () => {
   held.release();
   await saving;
   expect(calls(SAVE)).toEqual([]);
+});
+
+describe('in the open prescription', () => {
+  const open = async () => {
+    dispatch(RESET_PRESCRIPTION_REDUCER);
+    dispatch(SET_PRESCRIPTION_APPOINTMENT_ID, visit.id);
+    await loadVitals(visit.id);
+  };
+  const type = (value: string) =>
+    changeVital(currentPrescription(), 'weight', { value, isTyped: true });
+  const typeAndSave = async () => {
+    type('55');
+    await save();
+  };
+  const shown = () => String(currentPrescription().vitals.weight.value);
+  beforeEach(open);
+
+  test.each<[string, string, () => Promise<void>]>([
+    ['without a change', '50', async () => {}],
+    ['after a save', '55', typeAndSave],
+    ['after another opening', '60', open],
+  ])('a reading that arrives %s leaves %s kilograms', async (_, weight, meanwhile) => {
+    const reply = { statusCode: 200, data: [kilograms('50')] };
+    practice.faults.add({ operation: READ, times: 1, wait: meanwhile, reply });
+    await refreshVitals(visit.id);
+    expect(shown()).toBe(weight);
+    practice.faults.add({ operation: READ, drop: true });
+    await refreshVitals(visit.id);
+    expect(shown()).toBe(weight);
+  });
+
+  test('grams, which are stored as none, stand until somebody has corrected them', async () => {
+    type('5400');
+    await save();
+    await refreshVitals(visit.id);
+    expect(shown()).toBe('5400');
+    atDesk({ weight: '5.4' });
+    await refreshVitals(visit.id);
+    expect(shown()).toBe('5.4');
+  });
 });

@@ -4,6 +4,7 @@ import { TextInput } from 'react-native';
 import { useBusEvent } from '@/core/store/hooks';
 import { put } from '@/core/store/put';
 import { EveryMinute } from '@/core/time/clock';
+import { refreshVitals } from '@/screens/prescription/shownVitals';
 import type { SavePrescriptionRequest } from '../request';
 import type { OlderEditorParams } from '../routes';
 import {
@@ -76,7 +77,10 @@ export function useAutosave(params: OlderEditorParams): void {
   const { appointmentId, reducerObj } = params;
   const newest = useRef(params);
   newest.current = params;
-  useBusEvent(EveryMinute, () => checkIsAutoSave(appointmentId));
+  useBusEvent(EveryMinute, () => {
+    checkIsAutoSave(appointmentId);
+    if (!isTyping()) void refreshVitals(appointmentId);
+  });
   useBusEvent(LAST_SAVED_PRESCRIPTION, (count) => put(LAST_SAVED, count));
   useBusEvent(STORED_PRESCRIPTION, takeIn);
 

@@ -11,6 +11,7 @@ import { currentPrescription } from '@/screens/prescription/currentPrescription'
 import { ErxDetailsSheet } from '@/screens/prescription/ErxDetailsSection';
 import type { FieldKey, StepParams } from '@/screens/prescription/fieldFocus';
 import { forceSave } from '@/screens/prescription/save';
+import { useFreshVitals } from '../vitals/useFreshVitals';
 import { EditedFieldProvider } from './editedField';
 import { SavedLine } from './SavedLine';
 import { type StepScroll, StepScrollContext, useScrollingStep } from './stepScroll';
@@ -42,6 +43,7 @@ export function StepFrame({ navigation, route, isSaving = false, ref, ...step }:
   const { isTablet } = useWindowSize();
   const { scroll, scrollProps } = useScrollingStep();
   useImperativeHandle(ref, () => scroll, [scroll]);
+  useFreshVitals();
   const focusingInSameScreen = useFieldFocus(route.name, route.params?.fromERX, step.focusField);
 
   useEffect(() => navigation.addListener('beforeRemove', finishTyping), [navigation]);

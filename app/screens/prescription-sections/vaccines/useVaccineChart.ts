@@ -6,7 +6,7 @@ import { palette } from '@/core/theme';
 import { getFormattedDateFromDDMMYY } from '@/core/time/dates';
 import { practiceDay } from '@/core/time/india';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
-import { changeVitals, showStoredVitals } from '@/screens/prescription/shownVitals';
+import { changeVitals } from '@/screens/prescription/shownVitals';
 import type { VaccineRecord } from '@/screens/prescription/types';
 import { NO_VITALS, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
 import { fieldsOf, type VitalsChange, type VitalsRow } from '@/screens/prescription/vitalsWire';
@@ -53,9 +53,7 @@ export function useVaccineChart() {
     [appointment_id],
     async (need): Promise<VitalsRow | undefined> => {
       const wanted = { appointment_id, pediatric: true };
-      const row = (await need(() => readVitals(wanted), { none: NO_VITALS }))?.data?.[0];
-      showStoredVitals(appointment_id, row);
-      return row;
+      return (await need(() => readVitals(wanted), { none: NO_VITALS }))?.data?.[0];
     },
     { when },
   );

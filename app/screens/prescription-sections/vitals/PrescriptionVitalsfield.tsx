@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FloatingTitleTextInputField } from '@/components/form/FloatingTitleTextInputField';
 import { Icon } from '@/components/Icon';
@@ -38,7 +38,11 @@ export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }
     <View>
       <VitalsGrid>
         {shown.map((key) => (
-          <StoredVital key={key} measurement={key} inputRef={key === 'weight' ? weight : null} />
+          <StoredVital
+            key={key}
+            measurement={key}
+            inputRef={key === 'weight' ? weight : undefined}
+          />
         ))}
       </VitalsGrid>
       {!showsAll && (
@@ -60,16 +64,27 @@ export function PrescriptionVitalsfield({ ref }: { ref?: Ref<VitalsCardHandle> }
 
 interface StoredVitalProps {
   measurement: Measurement;
-  inputRef?: Ref<FloatingTitleTextInputField>;
+  inputRef?: RefObject<FloatingTitleTextInputField | null>;
 }
 
 function StoredVital({ measurement, inputRef }: StoredVitalProps) {
-  const entry = usePrescription(({ vitals }) => vitals[measurement]);
+  const ownRef = useRef<FloatingTitleTextInputField>(null);
+  const input = inputRef ?? ownRef;
+  const present = usePrescription(({ vitals }) => vitals[measurement]);
+  const [entry, setEntry] = useState(present);
+  // What others have measured waits until the caret has left the field.
+  const isWaiting = input.current?.state.isFocused && !present?.isTyped;
+  if (entry !== present && !isWaiting) setEntry(present);
+
   const makesBmi = measurement === 'weight' || measurement === 'height';
   const isBmiBehind = useRef(false);
   const settle = () => {
     isBmiBehind.current = false;
     if (makesBmi) handleBMI();
+  };
+  const leave = () => {
+    setEntry(currentPrescription().vitals[measurement]);
+    settle();
   };
   const catchUp = () => {
     if (isBmiBehind.current) settle();
@@ -79,7 +94,7 @@ function StoredVital({ measurement, inputRef }: StoredVitalProps) {
   if (!entry) return null;
 
   const change = (changes: VitalChange) => {
-    changeVital(currentPrescription(), measurement, changes);
+    changeVital(currentPrescription(), measurement, { ...entry, ...changes });
     if (changes.selectedUnit) settle();
     else isBmiBehind.current = makesBmi;
   };
@@ -87,9 +102,9 @@ function StoredVital({ measurement, inputRef }: StoredVitalProps) {
     <VitalField
       measurement={measurement}
       entry={entry}
-      inputRef={inputRef}
+      inputRef={input}
       onChange={change}
-      onBlur={settle}
+      onBlur={leave}
     />
   );
 }
