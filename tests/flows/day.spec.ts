@@ -174,6 +174,22 @@ test('a consultation online reads the same abroad, and the wait grows for all wh
   await expect(cardOf(doctor, 'Arjun Nair').getByText(/\(15 Mins\)/)).toBeVisible();
 });
 
+test('the home of a doctor goes on from a caller who didn’t come to the next one', async ({
+  page,
+  backend,
+  clock,
+  enter,
+}) => {
+  const visits = patients(backend, { 'Meera Rao': 'confirmed', 'Arjun Nair': 'confirmed' });
+  const call = { consultation_type: 0 };
+  Object.assign(visits['Meera Rao'], call, { start_time: '11:15:00', end_time: '11:30:00' });
+  Object.assign(visits['Arjun Nair'], call, { start_time: '11:45:00', end_time: '12:00:00' });
+  await enter('doctor');
+  await expect(page.getByText('Meera Rao')).toBeVisible();
+  await clock.moveTo('2026-03-18 11:40:00');
+  await expect(page.getByText('Arjun Nair')).toBeVisible();
+});
+
 test('what stayed open overnight shows the new day in the morning', async ({
   page,
   backend,

@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { useBusEvent } from '@/core/store/hooks';
-import { EveryTenSecs } from './clock';
+import { EverySec } from './clock';
 import { practiceToday } from './india';
 
 /**
@@ -21,7 +21,7 @@ export function useNewDay(action: (before: string) => void, lasting?: { current:
     if (known.current !== before) newest.current(before);
   }, [known]);
   useFocusEffect(look);
-  useBusEvent(EveryTenSecs, () => {
+  useBusEvent(EverySec, () => {
     if (navigation.isFocused()) look();
   });
 }

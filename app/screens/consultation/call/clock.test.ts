@@ -1,4 +1,5 @@
 import type { AppNavigation } from '@/core/navigation/navigate';
+import { Snackbar } from '@/core/notices/snackbar';
 import { MINUTE } from '@/core/time/india';
 import { addMinutes, momentOf, msOf } from '../../../../backend/dates';
 import type { Appointment } from '../../../../backend/records';
@@ -10,6 +11,7 @@ import { endIfTimeIsUp, startClock } from './clock';
 import { started } from './timing';
 
 const END = 'POST doctor/end-meeting';
+const DETAILS = 'POST api/v1/patient/appointments/details';
 const MAY_EXTEND = 'POST doctor/check-extend';
 
 const { practice, signedInAs, calls } = testPractice();
@@ -123,4 +125,23 @@ it('tells a doctor, back from the editor, that another device has ended the call
   isFocused.mockReturnValue(true);
   await untilNextRound();
   await until(() => call?.state.isThankYouShown);
+});
+
+it.each([
+  ['cancelled', { isThankYouShown: false }, 'Appointment Cancelled'],
+  ['completed by telephone', { isThankYouShown: true }, undefined],
+] as const)('tells who has only waited that the call is %s', async (_, shown, notice) => {
+  const visit = runningVisit();
+  await signedInAs('patient');
+  const appointment = appointmentRecord(practice.records, visit);
+  const navigation = { canGoBack: () => true, goBack: jest.fn() };
+  call = new Call({ appointment }, navigation as unknown as AppNavigation);
+  call.set({ isRunning: false });
+  visit.status = notice ? 'cancelled' : 'completed';
+  practice.faults.add({ operation: DETAILS, http: 503, times: 1 });
+  startClock(call);
+  await until(() => call?.isOver);
+  expect(call.state).toMatchObject(shown);
+  expect(navigation.goBack).toHaveBeenCalledTimes(notice ? 1 : 0);
+  expect(Snackbar.current()?.text).toBe(notice);
 });
