@@ -169,13 +169,15 @@ describe('the follow-up date', () => {
     expect([currentPrescription().followUpDate, visit.follow_up_date]).toEqual(['', '']);
   });
 
-  test('that the desk sets is shown and never sent back, and leaves what the doctor chooses meanwhile', async () => {
+  test('that is set or deleted elsewhere is shown and never sent back, and leaves what the doctor chooses meanwhile', async () => {
     const { visit, reminder, reading } = await follow();
-    visit.follow_up_date = '2026-04-09';
-    expect(await reminder.save()).toBe(true);
-    AppEventBus.emit(EveryMinute);
-    await until(() => currentPrescription().followUpDate === '2026-04-09');
-    expect([visit.follow_up_date, calls(REMINDER)]).toEqual(['2026-04-09', []]);
+    for (const day of ['2026-04-09', '']) {
+      visit.follow_up_date = day;
+      expect(await reminder.save()).toBe(true);
+      AppEventBus.emit(EveryMinute);
+      await until(() => currentPrescription().followUpDate === day);
+      expect([visit.follow_up_date, calls(REMINDER)]).toEqual([day, []]);
+    }
 
     const [late, storing] = [hold(reading), hold(REMINDER)];
     AppEventBus.emit(EveryMinute);

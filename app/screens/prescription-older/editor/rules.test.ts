@@ -84,6 +84,7 @@ describe('a prefill', () => {
 
   test.each([
     ['Rest', {}, 'Rest'],
+    ['Rest', { doctor_notes: '' }, 'Rest'],
     ['Rest', undefined, ''],
     ['Rest', { doctor_notes: 'Sleep' }, 'Sleep'],
     [undefined, {}, undefined],

@@ -26,6 +26,8 @@ export class FollowUpReminder {
   /** The date on the screen, and the one that the backend holds as far as is known. */
   private shown = currentPrescription().followUpDate;
   private stored = this.shown;
+  /** The backend has told its date, or taken one from here. */
+  private isKnown = false;
   private readonly reading = new Newest();
   private saving = NOTHING_OWED;
 
@@ -67,8 +69,11 @@ export class FollowUpReminder {
     const read = () =>
       followUpSaved(appointmentId).then(() => fetchFollowUpDate({ appointmentId }));
     const { ok, reply } = await ask(read, { say: false, newest });
-    const day = ok && reminderDay(reply.data);
-    if (!day || !this.isOpen) return;
+    if (!ok || !this.isOpen) return;
+    const day = reminderDay(reply.data);
+    // None leaves a date that came with the prescription, but not one that was deleted elsewhere since.
+    if (!day && !this.isKnown) return;
+    this.isKnown = true;
     this.stored = day;
     this.show(day);
   }
@@ -78,6 +83,7 @@ export class FollowUpReminder {
     const post = () => saveFollowUp(appointmentId, follow_up_date);
     const { ok, reply } = await ask(post, { say: false });
     if (ok) {
+      this.isKnown = true;
       this.stored = follow_up_date;
       if (currentPrescription().isFromMyPatientsDetail) AppEventBus.emit(MyPatientsDetailRefresh);
       return true;

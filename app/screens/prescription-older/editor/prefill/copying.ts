@@ -74,7 +74,7 @@ export function prefilledState(
     showSessionExtensionPopUp: open.showSessionExtensionPopUp,
     ...(content && { follow_up_date: open.follow_up_date, no_of_days: open.no_of_days }),
     // Emptied ones have to be saved as empty. Where there were none, another device may have written some.
-    doctor_notes: content ? (content.doctor_notes ?? open.doctor_notes) : open.doctor_notes && '',
+    doctor_notes: content ? content.doctor_notes || open.doctor_notes : open.doctor_notes && '',
     lastSaved: NOT_SAVED_TEXT,
   };
 }
