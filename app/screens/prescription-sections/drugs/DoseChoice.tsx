@@ -27,10 +27,13 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
   const [wasUnlisted] = useState(() => !!custom?.showsUnlisted && !entries.includes(value));
   const isCustom = picked === undefined ? wasUnlisted : custom?.isEntry(entries[picked]);
 
+  /** Gives what takes it back, after a save in the midst of a number. */
   const leave = () => {
-    if (isCustom && custom?.leave) changeDrugRow(rowKey, custom.leave);
+    if (!isCustom || !custom?.leave) return undefined;
+    changeDrugRow(rowKey, custom.leave);
+    return () => changeDrugRow(rowKey, (now) => custom.type(value, now));
   };
-  useFinishTyping(leave);
+  useFinishTyping(leave, leave);
 
   const pick = (position: number) => {
     const isTyped = custom?.isEntry(entries[position]);

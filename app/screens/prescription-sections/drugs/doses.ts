@@ -1,4 +1,3 @@
-import { withDecimalPoint } from '@/core/text';
 import type { DrugChoices } from '@/screens/prescription/drugList';
 import type { DrugRow } from '@/screens/prescription/drugRows';
 
@@ -35,50 +34,36 @@ const titled = (title: string, row: DrugRow): Change => ({
   frequency_extended: { ...row.frequency_extended, title },
 });
 
-/** Of several marks in a row the one that makes the number stays: "1 / 2" is a half, and "1..5" never fifteen. */
-const singleMark = (marks: string): string =>
-  [...'/-.,'].find((mark) => marks.includes(mark)) ?? ' ';
+/**
+ * A letter becomes a blank, unless it may be of "1 to 2" or "1 or 2". Nothing else changes while it is typed, and
+ * nothing is left out: whoever takes back a slip after "1." and goes on with 5 would have fifteen.
+ */
+export const typedQuantity = (text: string): string =>
+  text
+    .replace(/[‐-―−]/g, '-')
+    .replace(
+      /((?:to|or)(?![a-z])|[to]$)|[^\d¼-¾⅐-⅞⁄.,/ -]+/gi,
+      (letters, word) => word ?? ' '.repeat(letters.length),
+    );
+
+/** Of all that stands before a number the one mark that makes it: "1 / 2" is a half, and ".5" never five. */
+function joint(typed: string, at: number): string {
+  const word = /to|or/i.exec(typed)?.[0];
+  const mark = ['/', '-', '.', ', ', ','].find((one) => typed.includes(one)) ?? ' ';
+  const isPoint = (at === 0 || word || '/-'.includes(mark)) && /[.,] *$/.test(typed);
+  return (at === 0 ? '' : word ? ` ${word} ` : mark) + (isPoint ? '0.' : '');
+}
 
 /**
- * Digits and fractions with single marks between them. What the doctor has typed apart never joins
- * into another number: "1x2" gets a blank, and ".5" is a half, never five. Two blanks come as ". "
- * from a phone, so "1.1/2" is one and a half.
+ * The amount once it is typed. Two blanks come as ". " from a phone. A decimal comma becomes a point; one that may
+ * mark thousands, as in "1,000", stays.
  */
-function typedNumber(text: string): string {
-  return text
-    .trimStart()
-    .replace(/[‐-―−]/g, '-')
-    .replace(/(^|[/-] ?)[.,]/g, '$10.')
-    .replace(/[.,/ -]{2,}/g, singleMark)
-    .replace(/\.(?=1\/[2-4]|3\/4)/g, ' ')
-    .replace(/([\d¼-¾⅐-⅞])[^\d¼-¾⅐-⅞⁄.,/ -]+([.,/ -]?)/g, (_, digit, mark) => digit + (mark || ' '))
-    .replace(/[^\d¼-¾⅐-⅞⁄.,/ -]/g, '')
-    .replace(/ {2,}/g, ' ')
-    .replace(/^[/ -]/, '');
-}
-
-/** "1 to 2", "1 or 2"; at the end it may just have been begun. */
-const RANGE = /( ?(?:to|or) ?(?=[\d¼-¾⅐-⅞.])| ?(?:to?|or?) ?$)/i;
-
-export function typedQuantity(text: string): string {
-  const [first, ...others] = text.split(RANGE);
-  const start = typedNumber(first);
-  if (!start) return typedNumber(text);
-  return others.reduce((typed, part, index) => {
-    if (index % 2) return typed + typedNumber(part);
-    return typed.trimEnd() + (others[index + 1] ? ` ${part.trim()} ` : part);
-  }, start);
-}
-
-const removeDotsAndForwardSlashesFromEndUntilLetter = (quantity: DrugRow['quantity']) =>
-  String(quantity ?? '').replace(/( ?(to?|or?) ?|[.,/-]+)$/i, '');
-
-/** A decimal comma becomes a point. One that may mark thousands, as in "1,000", stays as typed. */
 export const settledQuantity = (quantity: DrugRow['quantity']): string =>
-  removeDotsAndForwardSlashesFromEndUntilLetter(quantity).replace(
-    /^(0,\d+|\d+,\d\d?) ?$/,
-    withDecimalPoint,
-  );
+  String(quantity ?? '')
+    .replace(/[^\d¼-¾⅐-⅞⁄]+$/, '')
+    .replace(/(to|or)\. |\. +(?=\d+ *\/)/gi, '$1 ')
+    .replace(/[^\d¼-¾⅐-⅞⁄]+/g, joint)
+    .replace(/^(0, ?\d+|\d+,\d\d?)$/, (number) => number.replace(/, ?/, '.'));
 
 export const doseFields = {
   frequency: {

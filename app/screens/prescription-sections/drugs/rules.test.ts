@@ -26,42 +26,54 @@ const found = (id: string, drug_name: string, more: Partial<DrugSearchItem> = {}
 });
 
 test.each([
-  ['.5', '0.5', '0.5'],
-  [' .5', '0.5', '0.5'],
-  ['.', '0.', '0'],
-  ['1/2', '1/2', '1/2'],
-  ['1..5', '1.5', '1.5'],
-  ['1.,5', '1.5', '1.5'],
-  ['0, 5', '0,5', '0.5'],
-  ['1. 1/2', '1 1/2', '1 1/2'],
-  ['2 tab', '2 ', '2 '],
-  ['/2/', '2/', '2'],
-  ['0,5', '0,5', '0.5'],
-  [',5', '0.5', '0.5'],
-  ['0,125', '0,125', '0.125'],
-  ['60,000', '60,000', '60,000'],
-  ['1 - 2', '1-2', '1-2'],
-  ['1–2', '1-2', '1-2'],
-  ['1x2', '1 2', '1 2'],
-  ['1 / 2', '1/2', '1/2'],
-  ['1a/2', '1/2', '1/2'],
-  ['1q.5', '1.5', '1.5'],
-  ['1 .5', '1.5', '1.5'],
-  ['1-.5', '1-0.5', '1-0.5'],
-  ['1 1/2', '1 1/2', '1 1/2'],
-  ['1½', '1½', '1½'],
-  ['½ tab', '½ ', '½ '],
-  ['1 to 2', '1 to 2', '1 to 2'],
-  ['½ or 1.5 or 2', '½ or 1.5 or 2', '½ or 1.5 or 2'],
-  ['1to2', '1 to 2', '1 to 2'],
-  ['1 to', '1 to', '1'],
-  ['to 2', '2', '2'],
-  ['2 to b', '2 ', '2 '],
-  ['6,00,000', '6,00,000', '6,00,000'],
-])('the quantity %j is typed as %j and left as %j', (text, typed, left) => {
-  expect(typedQuantity(text)).toBe(typed);
-  expect([...text].reduce((held, key) => typedQuantity(held + key), '')).toBe(typed);
-  expect(settledQuantity(typed)).toBe(left);
+  ['.5', '0.5'],
+  [' .5', '0.5'],
+  ['. 5', '0.5'],
+  ['.', ''],
+  ['1/2', '1/2'],
+  ['1..5', '1.5'],
+  ['1.,5', '1.5'],
+  ['0, 5', '0.5'],
+  ['1, 2', '1, 2'],
+  ['1. 1/2', '1 1/2'],
+  ['3. 2/3', '3 2/3'],
+  ['2 tab', '2'],
+  ['/2/', '2'],
+  ['0,5', '0.5'],
+  [',5', '0.5'],
+  ['0,125', '0.125'],
+  ['60,000', '60,000'],
+  ['1 - 2', '1-2'],
+  ['1–2', '1-2'],
+  ['1x2', '1 2'],
+  ['1 / 2', '1/2'],
+  ['1a/2', '1/2'],
+  ['1q.5', '1.5'],
+  ['1 .5', '1.5'],
+  ['1-.5', '1-0.5'],
+  ['1 1/2', '1 1/2'],
+  ['1½', '1½'],
+  ['½ tab', '½'],
+  ['1 to 2', '1 to 2'],
+  ['1 to. 2', '1 to 2'],
+  ['1 to .5', '1 to 0.5'],
+  ['½ or 1.5 or 2', '½ or 1.5 or 2'],
+  ['1to2', '1 to 2'],
+  ['1 to', '1'],
+  ['to 2', '2'],
+  ['2 to b', '2'],
+  ['6,00,000', '6,00,000'],
+])('the quantity %j is left as %j, however it was typed', (text, left) => {
+  const type = (keys: string, before = '') =>
+    [...keys].reduce((held, key) => typedQuantity(held + key), before);
+  expect(settledQuantity(typedQuantity(text))).toBe(left);
+  expect(settledQuantity(type(text))).toBe(left);
+  expect(settledQuantity(left)).toBe(left);
+  for (const slip of ['.', '-', 'x', ' ,', '7']) {
+    const [begun, rest] = [type(text.charAt(0)), text.slice(1)];
+    const corrected = type(slip, begun).slice(0, -slip.length);
+    expect(settledQuantity(type(rest, corrected))).toBe(left);
+  }
 });
 
 test('"Custom" is a frequency to type wherever it stands, and the first quantity is none', () => {

@@ -99,11 +99,10 @@ export function useVaccineChart() {
   }
 
   async function hitDeleteVaccination({ prescription_vaccination_id }: VaccineRecord) {
-    const { ok } = await ask(() => deleteVaccination({ prescription_vaccination_id }), {
-      ...refusal,
-      loader: 'busy',
-    });
-    if (ok) await load.reload();
+    const options = { ...refusal, loader: 'busy' } as const;
+    await ask(() => deleteVaccination({ prescription_vaccination_id }), options);
+    // Also when it is refused: the dose may be gone already, and only its answer got lost.
+    await load.reload();
   }
 
   return {
