@@ -1,3 +1,4 @@
+import type { KnownAppointment } from '../knownAppointment';
 import type { AppointmentDetails } from './records';
 
 /** The clinic's number of the patient. */
@@ -17,7 +18,13 @@ export function isNewUhid(details: AppointmentDetails, uhid: string | undefined)
   return isUhidEditable(details) && typed !== '' && typed !== plainUhid(details.formatted_uhid);
 }
 
+/** Whether somebody else has it. The patient has it already when a save was carried out but its answer got lost. */
 export const isUhidTaken = (
-  existing: Pick<AppointmentDetails, 'formatted_uhid'>[] | null | undefined,
+  existing: Pick<KnownAppointment, 'formatted_uhid' | 'patient_account_id'>[] | null | undefined,
   uhid: string | undefined,
-) => (existing ?? []).some(({ formatted_uhid }) => plainUhid(formatted_uhid) === plainUhid(uhid));
+  { patient_account_id: own }: KnownAppointment,
+) =>
+  (existing ?? []).some(
+    ({ formatted_uhid, patient_account_id }) =>
+      plainUhid(formatted_uhid) === plainUhid(uhid) && String(patient_account_id) !== String(own),
+  );

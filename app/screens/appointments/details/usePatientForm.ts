@@ -45,7 +45,9 @@ export function usePatientForm({ details, appointment, say, onSaved }: Options) 
       loader: 'busy',
       say: false,
     });
-    if (answer.ok) return isUhidTaken(answer.reply.existing_patient_uhids, editedUHID);
+    if (answer.ok) {
+      return isUhidTaken(answer.reply.existing_patient_uhids, editedUHID, appointment);
+    }
     say(answer.message);
     return undefined;
   };

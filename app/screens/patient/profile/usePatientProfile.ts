@@ -39,7 +39,9 @@ export function usePatientProfile({ patientObj, index, updateAttendeeList }: Pro
     );
     const isThis = ({ patient_account_id }: PatientAccount) =>
       String(patient_account_id) === String(patientObj.patient_account_id);
-    return patient_accounts.find(isThis) ?? patientObj;
+    const patient_dob = yearFirst(shown.dob.replaceAll('-', '/'));
+    const onShow = { ...patientObj, patient_name: shown.name, patient_dob };
+    return patient_accounts.find(isThis) ?? onShow;
   };
 
   async function updateProfileApiCall({ name, dob }: Partial<Shown>): Promise<void> {
@@ -57,7 +59,10 @@ export function usePatientProfile({ patientObj, index, updateAttendeeList }: Pro
       },
       undo: () => settle(shown),
       // A date that was typed stays as it was typed.
-      confirm: () => settle({ ...shownOf(stored), ...(next.dob && { dob: next.dob }) }),
+      confirm: () => {
+        const isTyped = yearFirst(next.dob) === stored.patient_dob;
+        settle({ ...shownOf(stored), ...(isTyped && { dob: next.dob }) });
+      },
       say: false,
       call: overStored(readAccount, (account) => {
         stored = {

@@ -45,7 +45,7 @@ test.each([
   },
 );
 
-test('what the practice has corrected meanwhile stays, and shows, when a date of birth is added', async () => {
+test('what the practice has corrected meanwhile stays, and shows', async () => {
   const { account, open, updateAttendeeList } = await profile();
   const { result } = open();
   const elsewhere = {
@@ -59,4 +59,18 @@ test('what the practice has corrected meanwhile stays, and shows, when a date of
   expect(result.current).toMatchObject({ name: 'Asha Rao', dob: '31/12/1990' });
   const listed = { patient_name: 'Asha Rao', patient_dob: '1990-12-31' };
   expect(updateAttendeeList.mock.calls).toEqual([[0, listed]]);
+
+  account.patient_dob = '1990-12-30';
+  await act(() => result.current.save({ name: 'Asha R' }));
+  expect(result.current).toMatchObject({ name: 'Asha R', dob: '30-12-1990' });
+});
+
+test('of an account that is not listed the second change leaves the first', async () => {
+  const { account, open } = await profile();
+  const operation = 'POST user/get-patient-accounts-rev2';
+  practice.faults.add({ operation, reply: { statusCode: 200, patient_accounts: [] } });
+  const { result } = open();
+  await act(() => result.current.save({ name: 'Asha Rao' }));
+  await act(() => result.current.save({ dob: '31/12/1990' }));
+  expect(account).toMatchObject({ patient_name: 'Asha Rao', patient_dob: '1990-12-31' });
 });
