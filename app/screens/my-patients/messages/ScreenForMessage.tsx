@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
 import { Screen } from '@/components/Screen';
 import type { AppNavigation, ScreenProps } from '@/core/navigation/navigate';
@@ -10,24 +10,19 @@ import type { Id } from '../records';
 import { MessageBottomDrawer } from './MessageBottomDrawer';
 import { RecipientPicker } from './RecipientPicker';
 import { nobody, pickedGroups, type Recipient, recipientsOf } from './recipients';
-import { areRecipientsStale, fetchAfterReentry } from './reentry';
+import { areRecipientsStale } from './reentry';
 import { askForGroups, offeredGroups, useMessageLists } from './useMessageLists';
 
 /** Text messages to patients. Staff write in their doctor's name, and may have chosen another one elsewhere. */
 export function ScreenForMessage({ navigation }: ScreenProps<'MessageScreen'>) {
   const [doctorId, setDoctorId] = useState(servedDoctorId);
-  useFocusEffect(
-    useCallback(() => {
-      setDoctorId(servedDoctorId());
-      // Meanwhile somebody may have become a patient.
-      return fetchAfterReentry;
-    }, []),
-  );
+  useFocusEffect(useCallback(() => setDoctorId(servedDoctorId()), []));
   return <Messages key={doctorId} navigation={navigation} doctorId={doctorId} />;
 }
 
 function Messages({ navigation, doctorId }: { navigation: AppNavigation; doctorId: string }) {
   const { templates, sent, contacts, groups, reload } = useMessageLists(doctorId);
+  const isFocused = useIsFocused();
   const [isPicking, setIsPicking] = useState(false);
   const [choice, setChoice] = useState(noChoice);
   const [groupIds, setGroupIds] = useState<Id[]>([]);
@@ -37,6 +32,10 @@ function Messages({ navigation, doctorId }: { navigation: AppNavigation; doctorI
   const offered = groups.face === 'ready' ? groups.data : undefined;
   const chosenGroups = pickedGroups(groupIds, offered ?? []);
   useOnLaterChange([offered], () => setGroupIds(chosenGroups.map(({ group_id }) => group_id)));
+  // Meanwhile somebody may have become a patient, or a colleague has written.
+  useOnLaterChange([isFocused], () => {
+    if (isFocused) reload();
+  });
 
   /** The groups may have lost a member since, or be closed. Nothing when that can't be told. */
   const recipientsNow = async (): Promise<Recipient[] | undefined> => {
