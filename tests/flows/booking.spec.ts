@@ -586,6 +586,7 @@ test('an appointment is moved past a vacation, and a move that fails says so', a
   page,
   backend,
   enter,
+  clock,
   fault,
 }) => {
   const { records } = backend.practice;
@@ -629,4 +630,12 @@ test('an appointment is moved past a vacation, and a move that fails says so', a
     if (isLost) await shown(page, FAILURE);
   }
   await expect.poll(() => visit.appointment_date).toBe('2026-03-30');
+
+  // Nobody is asked in the morning whether to take last evening's slot on the new day.
+  records.vacations.remove('away');
+  await open(true);
+  await moveTo(/^07:00 PM/);
+  await shown(page, /18 March at 07:00 PM/);
+  await clock.moveTo('2026-03-19 08:00:00');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });

@@ -192,6 +192,7 @@ test('in both editors, vitals that could not be loaded are asked for again, and 
   backend,
   enter,
   fault,
+  hold,
 }) => {
   await enter('doctor');
   for (const [visit, route, next] of [
@@ -207,14 +208,20 @@ test('in both editors, vitals that could not be loaded are asked for again, and 
       await untilLoaded(page, route);
     }
     await expect(page.getByText('Vitals could not be loaded').last()).toBeVisible();
+    // The editor asks by itself, too.
     backend.practice.faults.clear();
+    const held = hold(READ);
     await press(page, 'Try Again');
+    held.release();
     await expect(box(page, 'Weight')).toHaveValue('6100');
+    backend.practice.faults.clear();
 
     // As it was stored, it stands in nobody's way.
     await press(page, 'Save & Continue');
     await expectRoute(page, next);
+    visit.vitals = { ...visit.vitals!, weight: 12 };
     await press(page, 'Go back');
+    await expect(box(page, 'Weight')).toHaveValue('12');
     await box(page, 'Weight').fill('5400');
     await press(page, 'Save & Continue');
     await expect(page.getByText('Please check the highlighted fields').last()).toBeVisible();
@@ -232,12 +239,25 @@ test('no paper is made while grams stand for kilograms, out of sight', async ({
   backend,
   enter,
 }) => {
+  const visit = infantsVisit(backend);
+  visit.vitals = null;
   await enter('doctor');
-  await openPrescription(page, backend, { route: STEP_1 });
+  await openPrescription(page, backend, { visit, route: STEP_1 });
   await box(page, 'Weight').fill('5400');
   await page.evaluate(() => window.noverraTour.open('WriteEPrescription'));
   await press(page, 'Preview');
   await expectRoute(page, STEP_1);
   await expect(page.getByText('Please check the highlighted fields').last()).toBeVisible();
   await expect(box(page, 'Weight')).toHaveValue('5400');
+
+  // Nor do they get into the record of a dose.
+  await answered(page, /get-vitals/, () => press(page, 'Save & Continue'));
+  await page.evaluate(() => window.noverraTour.open('VaccineChartsScreen'));
+  await untilLoaded(page, 'VaccineChartsScreen');
+  await press(page, 'Record a vaccine');
+  await page
+    .getByRole('button', { name: /, (overdue|due) / })
+    .first()
+    .click();
+  await expect(box(page, 'Weight')).toHaveValue('');
 });

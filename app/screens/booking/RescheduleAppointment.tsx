@@ -38,7 +38,9 @@ export function RescheduleAppointment({
   const slots = day.face === 'ready' ? day.data : undefined;
   const choice = useSlotChoice(slots);
   const [asked, setAsked] = useState<BookingTimeSlot>();
-  const question = asked && questionOf(params, date, asked.start_time);
+  // A new day takes the chosen slot away, and the question with it.
+  const isOffered = asked === choice.selectedSlot;
+  const question = asked && isOffered && questionOf(params, date, asked.start_time);
 
   function askToProceed() {
     Keyboard.dismiss();

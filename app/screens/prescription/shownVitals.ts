@@ -47,7 +47,9 @@ export function changeVitals(appointment_id: string | number, change: VitalsChan
   oweVitals(appointment_id, change);
   const { appointment_id: open, vitals, areVitalsUnknown } = currentPrescription();
   if (open !== String(appointment_id) || areVitalsUnknown) return;
-  showVitals(appointment_id, parseVitalsResponse(vitals, laidOver(fieldsOf(vitals), change)));
+  const next = parseVitalsResponse(vitals, laidOver(fieldsOf(vitals), change));
+  const weight = 'weight' in change ? { ...next.weight, isTyped: true } : next.weight;
+  showVitals(appointment_id, { ...next, weight });
 }
 
 /** What whichever editor holds of this appointment's prescription. */

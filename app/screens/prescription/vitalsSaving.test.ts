@@ -4,7 +4,7 @@ import { SESSION_ENDED } from '@/core/store/sessionEnd';
 import type { Appointment } from '../../../backend/records';
 import { dispatch, pause, testPractice } from '../../../tests/testPractice';
 import { currentPrescription } from './currentPrescription';
-import { changeVital, loadVitals, refreshVitals } from './shownVitals';
+import { changeVital, changeVitals, loadVitals, refreshVitals } from './shownVitals';
 import { RESET_PRESCRIPTION_REDUCER, SET_PRESCRIPTION_APPOINTMENT_ID } from './slice';
 import {
   areVitalsOwed,
@@ -224,13 +224,19 @@ describe('in the open prescription', () => {
     expect(shown()).toBe(weight);
   });
 
-  test('grams, which are stored as none, stand until somebody has corrected them', async () => {
-    type('5400');
-    await save();
-    await refreshVitals(visit.id);
-    expect(shown()).toBe('5400');
-    atDesk({ weight: '5.4' });
-    await refreshVitals(visit.id);
-    expect(shown()).toBe('5.4');
-  });
+  test.each([
+    ['here', () => type('5400')],
+    ['on another screen', () => changeVitals(visit.id, { weight: '5400', weight_unit: 'Kg' })],
+  ])(
+    'grams typed %s, stored as none, stand until somebody has corrected them',
+    async (_, typeGrams) => {
+      typeGrams();
+      await save();
+      await refreshVitals(visit.id);
+      expect(shown()).toBe('5400');
+      atDesk({ weight: '5.4' });
+      await refreshVitals(visit.id);
+      expect(shown()).toBe('5.4');
+    },
+  );
 });

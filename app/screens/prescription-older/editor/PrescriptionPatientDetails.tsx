@@ -7,6 +7,7 @@ import { openRoute, type ScreenProps } from '@/core/navigation/navigate';
 import { showSnackBar } from '@/core/notices/snackbar';
 import { put } from '@/core/store/put';
 import { palette } from '@/core/theme';
+import { useFreshVitals } from '@/screens/prescription/useFreshVitals';
 import { isMistyped } from '@/screens/prescription/vitals';
 import { SET_AUTOSAVE, SET_PATIENT_DETAILS } from '../slice';
 import { hasText } from '../state';
@@ -17,7 +18,7 @@ import { StepFrame } from './parts/StepFrame';
 import { VitalsTable } from './parts/VitalsTable';
 import { PrefillCard, PrefillQuestion } from './prefill/PrefillCard';
 import { usePrefill } from './prefill/usePrefill';
-import { useAutosave } from './useAutosave';
+import { isTyping, useAutosave } from './useAutosave';
 
 type Props = ScreenProps<'PrescriptionPatientDetails'>;
 
@@ -30,6 +31,7 @@ export function PrescriptionPatientDetails(props: Props) {
 function Step({ navigation, route }: Props) {
   const prefill = usePrefill(route.params);
   const weight = useRef<FloatingTitleTextInputField>(null);
+  useFreshVitals(route.params.appointmentId, isTyping);
 
   function verifyAndProceed() {
     Keyboard.dismiss();

@@ -4,7 +4,6 @@ import { TextInput } from 'react-native';
 import { useBusEvent } from '@/core/store/hooks';
 import { put } from '@/core/store/put';
 import { EveryMinute } from '@/core/time/clock';
-import { refreshVitals } from '@/screens/prescription/shownVitals';
 import type { SavePrescriptionRequest } from '../request';
 import type { OlderEditorParams } from '../routes';
 import {
@@ -38,7 +37,7 @@ function checkIsAutoSave(appointmentId: Id): void {
 }
 
 /** A browser knows the field in use by an older name. */
-function isTyping(): boolean {
+export function isTyping(): boolean {
   const { State } = TextInput;
   return !!(State.currentlyFocusedInput ?? State.currentlyFocusedField).call(State);
 }
@@ -77,10 +76,7 @@ export function useAutosave(params: OlderEditorParams): void {
   const { appointmentId, reducerObj } = params;
   const newest = useRef(params);
   newest.current = params;
-  useBusEvent(EveryMinute, () => {
-    checkIsAutoSave(appointmentId);
-    if (!isTyping()) void refreshVitals(appointmentId);
-  });
+  useBusEvent(EveryMinute, () => checkIsAutoSave(appointmentId));
   useBusEvent(LAST_SAVED_PRESCRIPTION, (count) => put(LAST_SAVED, count));
   useBusEvent(STORED_PRESCRIPTION, takeIn);
 

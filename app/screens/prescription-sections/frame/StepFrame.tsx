@@ -11,8 +11,9 @@ import { currentPrescription } from '@/screens/prescription/currentPrescription'
 import { ErxDetailsSheet } from '@/screens/prescription/ErxDetailsSection';
 import type { FieldKey, StepParams } from '@/screens/prescription/fieldFocus';
 import { forceSave } from '@/screens/prescription/save';
-import { useFreshVitals } from '../vitals/useFreshVitals';
+import { useFreshVitals } from '@/screens/prescription/useFreshVitals';
 import { EditedFieldProvider } from './editedField';
+import { usePrescription } from './prescriptionState';
 import { SavedLine } from './SavedLine';
 import { type StepScroll, StepScrollContext, useScrollingStep } from './stepScroll';
 import { nextStep, type StepRoute, stepPlace, stepTitle } from './steps';
@@ -43,7 +44,7 @@ export function StepFrame({ navigation, route, isSaving = false, ref, ...step }:
   const { isTablet } = useWindowSize();
   const { scroll, scrollProps } = useScrollingStep();
   useImperativeHandle(ref, () => scroll, [scroll]);
-  useFreshVitals();
+  useFreshVitals(usePrescription(({ appointment_id }) => appointment_id));
   const focusingInSameScreen = useFieldFocus(route.name, route.params?.fromERX, step.focusField);
 
   useEffect(() => navigation.addListener('beforeRemove', finishTyping), [navigation]);

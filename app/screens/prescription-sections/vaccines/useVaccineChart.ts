@@ -8,6 +8,7 @@ import { practiceDay } from '@/core/time/india';
 import { currentPrescription } from '@/screens/prescription/currentPrescription';
 import { changeVitals } from '@/screens/prescription/shownVitals';
 import type { VaccineRecord } from '@/screens/prescription/types';
+import { isMistyped } from '@/screens/prescription/vitals';
 import { NO_VITALS, readVitals, saveVitals } from '@/screens/prescription/vitalsSaving';
 import { fieldsOf, type VitalsChange, type VitalsRow } from '@/screens/prescription/vitalsWire';
 import { fetchVaccination } from '@/services/prescription';
@@ -62,7 +63,9 @@ export function useVaccineChart() {
 
   /** What was measured for a dose of that day. Of another day's the visit tells no more than the units. */
   function vitalsOn(day: string): VitalsRow {
-    const row = (stored.face === 'ready' && stored.data) || fieldsOf(currentPrescription().vitals);
+    const { vitals } = currentPrescription();
+    const shown = { ...fieldsOf(vitals), ...(isMistyped(vitals.weight) && { weight: '' }) };
+    const row = (stored.face === 'ready' && stored.data) || shown;
     const { height_unit, weight_unit } = row;
     return !day || day === visitDay() ? row : { height_unit, weight_unit };
   }
