@@ -5,7 +5,7 @@ import type { DrugRow } from '@/screens/prescription/drugRows';
 import { ChosenBox, OpenChoices } from '../frame/Choices';
 import { LineBox } from '../frame/LineBox';
 import { markTemplateChanged } from '../frame/prescriptionState';
-import { finishTyping, useFinishTyping } from '../frame/typing';
+import { finishTyping } from '../frame/typing';
 import type { DoseField } from './doses';
 import { changeDrugRow } from './edits';
 
@@ -27,13 +27,9 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
   const [wasUnlisted] = useState(() => !!custom?.showsUnlisted && !entries.includes(value));
   const isCustom = picked === undefined ? wasUnlisted : custom?.isEntry(entries[picked]);
 
-  /** Gives what takes it back, after a save in the midst of a number. */
-  const leave = () => {
-    if (!isCustom || !custom?.leave) return undefined;
-    changeDrugRow(rowKey, custom.leave);
-    return () => changeDrugRow(rowKey, (now) => custom.type(value, now));
-  };
-  useFinishTyping(leave, leave);
+  // A keyboard that finds another text than it wrote writes its word once more. So the field shows what was typed until
+  // it is left, and the row has from the first key on what is made of it.
+  const [typed, setTyped] = useState<string>();
 
   const pick = (position: number) => {
     const isTyped = custom?.isEntry(entries[position]);
@@ -43,6 +39,7 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
     );
     markTemplateChanged();
     setPicked(position);
+    setTyped(undefined);
     setIsOpen(false);
   };
 
@@ -54,17 +51,18 @@ export function DoseChoice({ field, row, choices, isOpen, setIsOpen }: Props) {
           accessibilityLabel={`Custom ${name.toLowerCase()}`}
           autoFocus={picked !== undefined}
           autoCapitalize="none"
-          value={value}
+          value={typed ?? value}
           placeholder={custom.placeholder}
           maxLength={custom.maxLength}
           keyboardType={custom.isNumber ? 'numbers-and-punctuation' : 'default'}
           onChangeText={(text) => {
             setIsOpen(false);
+            setTyped(text);
             changeDrugRow(rowKey, (now) => custom.type(text, now));
           }}
           onFocus={() => setIsOpen(true)}
           onBlur={() => {
-            leave();
+            setTyped(undefined);
             setIsOpen(false);
           }}
         />

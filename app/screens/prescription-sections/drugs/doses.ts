@@ -24,7 +24,6 @@ export interface DoseField {
     maxLength: number;
     isNumber?: boolean;
     type: (text: string, row: DrugRow) => Change;
-    leave?: (row: DrugRow) => Change;
   };
 }
 
@@ -35,16 +34,11 @@ const titled = (title: string, row: DrugRow): Change => ({
 });
 
 /**
- * A letter becomes a blank, unless it may be of "1 to 2" or "1 or 2". Nothing else changes while it is typed, and
- * nothing is left out: whoever takes back a slip after "1." and goes on with 5 would have fifteen.
+ * What would be another amount without its words: "2 and a half", "60k", "1 for 5 days", and "1o" with a letter
+ * for the zero. A unit behind its number is none of them.
  */
-export const typedQuantity = (text: string): string =>
-  text
-    .replace(/[‐-―−]/g, '-')
-    .replace(
-      /((?:to|or)(?![a-z])|[to]$)|[^\d¼-¾⅐-⅞⁄.,/ -]+/gi,
-      (letters, word) => word ?? ' '.repeat(letters.length),
-    );
+const SAYS_MORE =
+  /[०-९]|one|two|three|four|half|third|quarter|dozen|hundred|thousand|la[ck]|million|\d ?k(?![a-z])|\do(?!r)|(?!to|or)[a-z]{2,}[ .,(/]*[\d¼-¾⅐-⅞]/i;
 
 /** Of all that stands before a number the one mark that makes it: "1 / 2" is a half, and ".5" never five. */
 function joint(typed: string, at: number): string {
@@ -55,15 +49,21 @@ function joint(typed: string, at: number): string {
 }
 
 /**
- * The amount once it is typed. Two blanks come as ". " from a phone. A decimal comma becomes a point; one that may
- * mark thousands, as in "1,000", stays.
+ * The amount that was typed. It is read from the whole text, never from what was made of a part: "1." is 1, and with
+ * a 5 behind it not fifteen. Two blanks come as ". " from a phone. A decimal comma becomes a point; one that may mark
+ * thousands, as in "1,000", stays.
  */
-export const settledQuantity = (quantity: DrugRow['quantity']): string =>
-  String(quantity ?? '')
+export function settledQuantity(text: string): string {
+  const typed = text.trim();
+  if (SAYS_MORE.test(typed)) return typed;
+  return typed
+    .replace(/[‐-―−]/g, '-')
+    .replace(/((?:to|or)(?![a-z]))|\/?[a-z]+|[^\d¼-¾⅐-⅞⁄.,/ -]/gi, (_, word) => word ?? ' ')
     .replace(/[^\d¼-¾⅐-⅞⁄]+$/, '')
     .replace(/(to|or)\. |\. +(?=\d+ *\/)/gi, '$1 ')
     .replace(/[^\d¼-¾⅐-⅞⁄]+/g, joint)
     .replace(/^(0, ?\d+|\d+,\d\d?)$/, (number) => number.replace(/, ?/, '.'));
+}
 
 export const doseFields = {
   frequency: {
@@ -122,8 +122,7 @@ export const doseFields = {
       placeholder: 'Select Quantity',
       maxLength: 30,
       isNumber: true,
-      type: (text) => ({ quantity: typedQuantity(text) }),
-      leave: (row) => ({ quantity: settledQuantity(row.quantity) }),
+      type: (text) => ({ quantity: settledQuantity(text) }),
     },
   },
   unit: {

@@ -2,7 +2,7 @@ import { drugChoices } from '@/screens/prescription/drugList';
 import { type DrugRow, parseDrugRespToReducer } from '@/screens/prescription/drugRows';
 import type { DrugSearchItem } from '@/screens/prescription/types';
 import { suggestedDrug, summaryOf, updateDrugCollapse, withNewDrug, withoutDrug } from './cards';
-import { doseFields, settledQuantity, typedQuantity } from './doses';
+import { doseFields, settledQuantity } from './doses';
 import {
   drugIdCheckInSearchList,
   isInstructionLinked,
@@ -63,17 +63,17 @@ test.each([
   ['to 2', '2'],
   ['2 to b', '2'],
   ['6,00,000', '6,00,000'],
-])('the quantity %j is left as %j, however it was typed', (text, left) => {
-  const type = (keys: string, before = '') =>
-    [...keys].reduce((held, key) => typedQuantity(held + key), before);
-  expect(settledQuantity(typedQuantity(text))).toBe(left);
-  expect(settledQuantity(type(text))).toBe(left);
+  ['1 tab. to 2 tab.', '1 to 2'],
+  ['10 mg/kg - 15 mg/kg', '10-15'],
+  ['2 and a half', '2 and a half'],
+  ['60k', '60k'],
+  ['1o', '1o'],
+  ['1 for 5 days', '1 for 5 days'],
+  ['5 ml. 3 times', '5 ml. 3 times'],
+  ['१०', '१०'],
+])('the quantity %j is left as %j', (text, left) => {
+  expect(settledQuantity(text)).toBe(left);
   expect(settledQuantity(left)).toBe(left);
-  for (const slip of ['.', '-', 'x', ' ,', '7']) {
-    const [begun, rest] = [type(text.charAt(0)), text.slice(1)];
-    const corrected = type(slip, begun).slice(0, -slip.length);
-    expect(settledQuantity(type(rest, corrected))).toBe(left);
-  }
 });
 
 test('"Custom" is a frequency to type wherever it stands, and the first quantity is none', () => {
