@@ -67,7 +67,9 @@ test.describe('abroad', () => {
     await expect.poll(lastBody).toMatchObject({ start_date: '2026-03-07', end_date: '2026-03-17' });
 
     // Another order begins at its top, under the totals.
+    const nextPage = hold(OWN_LIST, { times: 1 });
     await scrollToFoot(page, page.getByRole('progressbar', { name: 'Loading' }));
+    nextPage.release();
     await press(page, 'Filter, set');
     await control(page, 'tab', 'Sort By').click();
     await control(page, 'radio', 'Least Recent First').click();
