@@ -57,7 +57,7 @@ export function ProcedureList(props: Props) {
         data={rows}
         keyExtractor={({ mainIndex }) => String(mainIndex)}
         initialNumToRender={20}
-        windowSize={10}
+        windowSize={5}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: bottom + 16 }}
         renderItem={({ item }) => <Row row={item} search={search} onChoose={onChoose} />}
