@@ -128,9 +128,15 @@ it('tells a doctor, back from the editor, that another device has ended the call
 });
 
 it.each([
-  ['cancelled', { isThankYouShown: false }, 'Appointment Cancelled'],
-  ['completed by telephone', { isThankYouShown: true }, undefined],
-] as const)('tells who has only waited that the call is %s', async (_, shown, notice) => {
+  ['cancelled', { isThankYouShown: false }, 'Appointment Cancelled', { http: 503, times: 1 }],
+  ['completed by telephone', { isThankYouShown: true }, undefined, { http: 503, times: 1 }],
+  [
+    'over, though its details are refused',
+    { isThankYouShown: true },
+    undefined,
+    { reply: { statusCode: 400 } },
+  ],
+] as const)('tells who has only waited that the call is %s', async (_, shown, notice, fault) => {
   const visit = runningVisit();
   await signedInAs('patient');
   const appointment = appointmentRecord(practice.records, visit);
@@ -138,7 +144,7 @@ it.each([
   call = new Call({ appointment }, navigation as unknown as AppNavigation);
   call.set({ isRunning: false });
   visit.status = notice ? 'cancelled' : 'completed';
-  practice.faults.add({ operation: DETAILS, http: 503, times: 1 });
+  practice.faults.add({ operation: DETAILS, ...fault });
   startClock(call);
   await until(() => call?.isOver);
   expect(call.state).toMatchObject(shown);
