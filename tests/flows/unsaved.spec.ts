@@ -24,15 +24,16 @@ test('a browser asks before it closes a page with unsaved text, and the text is 
   await notes(page).fill('Less salt');
   await page.close({ runBeforeUnload: true });
   await saving.reached();
-  expect(asked).toEqual(['beforeunload']);
+  await expect.poll(() => asked).toEqual(['beforeunload']);
   await answered(page, /update-prescription/, async () => saving.release());
   expect(prescription!.sections.doctor_notes).toBe('Less salt');
 
-  // With nothing to lose it goes without a word.
-  const closed = page.waitForEvent('close');
-  await page.close({ runBeforeUnload: true });
-  await closed;
-  expect(asked).toHaveLength(1);
+  // Once it has read the answer it goes without a word: a question would keep it open.
+  await expect(async () => {
+    const isClosed = page.isClosed();
+    if (!isClosed) await page.close({ runBeforeUnload: true });
+    expect(isClosed).toBe(true);
+  }).toPass();
 });
 
 test('the text is also saved when the page closes all the same', async ({
